@@ -1,0 +1,192 @@
+#include "graphics/Font.h"
+
+#include <ft2build.h>
+#include FT_FREETYPE_H
+
+#include "base/Log.h"
+#include "graphics/GlyphAtlas.h"
+
+namespace engine {
+namespace {
+
+struct FaceFile {
+  const char* normal;
+  const char* bold;
+  bool shared = false;  // by Chinese, Japanese and Korean, with a cut for each
+};
+
+// A letter comes from the first file that has it.
+constexpr FaceFile kFaceFiles[] = {
+    {"Play-Regular.ttf", "Play-Bold.ttf"},
+    {"NotoSans-Regular.ttf", "NotoSans-Bold.ttf"},
+    {"NotoSansThai-Regular.ttf", "NotoSansThai-Bold.ttf"},
+    {"NotoSansHebrew-Regular.ttf", "NotoSansHebrew-Bold.ttf"},
+    {"NotoSansArabic-Regular.ttf", "NotoSansArabic-Bold.ttf"},
+    {"NotoSansCJK-Regular.ttc", "NotoSansCJK-Bold.ttc", true},
+};
+constexpr const char* kFontFolder = PROJECT_DIR "/build/assets/fonts/";
+
+// Steps of an advance. With a power of two, sums of widths are exact in whatever order they are made.
+constexpr float kAdvanceSteps = 1024;
+
+int CutFor(std::string_view language) {
+  if (language == "JP") return 0;
+  if (language == "KO") return 1;
+  return 2;
+}
+
+bool IsSpace(char32_t letter) {
+  return letter == ' ' || letter == 0xA0 || letter == 0x3000 || (letter >= 0x2000 && letter <= 0x200F);
+}
+
+bool SameName(std::string_view a, std::string_view b) {
+  return std::equal(a.begin(), a.end(), b.begin(), b.end(),
+                    [](char x, char y) { return std::tolower(uint8_t(x)) == std::tolower(uint8_t(y)); });
+}
+
+}  // namespace
+
+// What all fonts share: the opened files, the pictures, the language.
+class FontLibrary {
+ public:
+  static FontLibrary& Get() {
+    static FontLibrary library;
+    return library;
+  }
+  FT_Face Face(const FaceFile& file, FontStyle style) {
+    const std::string name = style == FontStyle::bold ? file.bold : file.normal;
+    const int index = file.shared ? cut_ : 0;
+    const auto [entry, isNew] = faces_.try_emplace({name, index});
+    if (isNew) {
+      FT_Face face = nullptr;
+      if (FT_New_Face(freetype_.get(), (kFontFolder + name).c_str(), index, &face)) {
+        Log::Error("Font file " + name + " cannot be read");
+      }
+      entry->second.reset(face);
+    }
+    return entry->second.get();
+  }
+  void SetLanguage(std::string_view code);
+
+  std::vector<std::unique_ptr<Font>> fonts;
+  GlyphAtlas atlas;
+  uint32_t version = 1;
+
+ private:
+  FontLibrary() {
+    FT_Library freetype = nullptr;
+    FT_Init_FreeType(&freetype);
+    freetype_.reset(freetype);
+    fonts.push_back(std::make_unique<Font>("Play"));
+  }
+  struct Close {
+    void operator()(FT_Library library) const { FT_Done_FreeType(library); }
+    void operator()(FT_Face face) const { FT_Done_Face(face); }
+  };
+  std::unique_ptr<FT_LibraryRec_, Close> freetype_;
+  std::map<std::pair<std::string, int>, std::unique_ptr<FT_FaceRec_, Close>> faces_;
+  int cut_ = CutFor("");
+};
+
+class Font::Cut {
+ public:
+  explicit Cut(FontStyle style) : style_(style) {}
+
+  const Glyph& Measured(char32_t letter) { return Find(letter).glyph; }
+  const Glyph& Drawn(char32_t letter) {
+    Letter& found = Find(letter);
+    if (found.face && !found.drawn) FontLibrary::Get().atlas.Draw(found.face, found.index, found.glyph);
+    found.drawn = true;
+    return found.glyph;
+  }
+  bool Has(char32_t letter) { return Find(letter).face != nullptr; }
+  void Forget() {
+    for (auto& block : blocks_) block.reset();
+  }
+
+ private:
+  struct Letter {
+    Glyph glyph;
+    FT_Face face = nullptr;
+    uint32_t index = 0;
+    bool known = false, drawn = false;
+  };
+  static constexpr size_t kBlockSize = 256;
+  using Block = std::array<Letter, kBlockSize>;
+
+  Letter& Find(char32_t letter) {
+    if (letter > 0x10FFFF) letter = 0;
+    auto& block = blocks_[letter / kBlockSize];
+    if (!block) block = std::make_unique<Block>();
+    Letter& found = (*block)[letter % kBlockSize];
+    if (!found.known) Measure(letter, found);
+    return found;
+  }
+  void Measure(char32_t letter, Letter& result) {
+    result.known = true;
+    if (letter < ' ') return;
+    for (const FaceFile& file : kFaceFiles) {
+      const FT_Face face = FontLibrary::Get().Face(file, style_);
+      const uint32_t index = face ? FT_Get_Char_Index(face, letter) : 0;
+      // Some fonts list letters that they never drew.
+      if (!index || FT_Load_Glyph(face, index, FT_LOAD_NO_SCALE)) continue;
+      if (face->glyph->outline.n_points == 0 && !IsSpace(letter)) continue;
+      result.face = face;
+      result.index = index;
+      const float advance = float(face->glyph->advance.x) / face->units_per_EM;
+      result.glyph.advance = std::round(advance * kAdvanceSteps) / kAdvanceSteps;
+      return;
+    }
+  }
+
+  FontStyle style_;
+  std::array<std::unique_ptr<Block>, 0x110000 / kBlockSize> blocks_;
+};
+
+void FontLibrary::SetLanguage(std::string_view code) {
+  if (cut_ == CutFor(code)) return;
+  cut_ = CutFor(code);
+  for (const auto& font : fonts) {
+    for (const auto& cut : font->cuts_) cut->Forget();
+  }
+  atlas.Clear();
+  ++version;
+}
+
+Font::Font(std::string name)
+    : name_(std::move(name)), cuts_{std::make_unique<Cut>(FontStyle::normal), std::make_unique<Cut>(FontStyle::bold)} {}
+Font::~Font() = default;
+
+const Font* Font::Find(std::string_view name) {
+  for (const auto& font : FontLibrary::Get().fonts) {
+    if (SameName(font->name_, name)) return font.get();
+  }
+  return nullptr;
+}
+
+const Font* Font::Default() {
+  static const Font* const font = Find("Play");
+  return font;
+}
+
+void Font::SetLanguage(std::string_view code) {
+  FontLibrary::Get().SetLanguage(code);
+}
+uint32_t Font::Version() {
+  return FontLibrary::Get().version;
+}
+std::span<const GlyphPage> Font::Pages() {
+  return FontLibrary::Get().atlas.Pages();
+}
+
+bool Font::Has(char32_t letter, FontStyle style) const {
+  return cuts_[int(style)]->Has(letter);
+}
+float Font::Advance(char32_t letter, FontStyle style) const {
+  return cuts_[int(style)]->Measured(letter).advance;
+}
+const Glyph& Font::GetGlyph(char32_t letter, FontStyle style) const {
+  return cuts_[int(style)]->Drawn(letter);
+}
+
+}  // namespace engine
