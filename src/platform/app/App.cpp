@@ -1,0 +1,28 @@
+#include "app/App.h"
+
+#include "scene/Routine.h"
+#include "scene/SceneLoop.h"
+#include "scene/Scenes.h"
+#include "scene/Time.h"
+
+namespace engine {
+
+void App::Frame(double seconds) {
+  Time::Advance(seconds);
+  while (Time::TakePhysicsStep()) SceneLoop::PhysicsStep();
+  SceneLoop::Starts();
+  SceneLoop::FrameStep();
+  Routines::Advance();
+  SceneLoop::Starts();
+  SceneLoop::LateStep();
+  SceneLoop::Clean();
+  Routines::AdvanceAtFrameEnd();
+  Scenes::Switch();
+}
+
+void App::Shutdown() {
+  SceneLoop::TellQuit();
+  Scenes::TakeDownAll();
+}
+
+}  // namespace engine

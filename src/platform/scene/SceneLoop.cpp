@@ -1,0 +1,199 @@
+#include "scene/SceneLoop.h"
+
+#include "base/Log.h"
+#include "scene/Behaviour.h"
+#include "scene/Lifecycle.h"
+#include "scene/Time.h"
+
+namespace engine {
+
+// The behaviours that take one kind of step, in order. Those switched off stay listed until the next change.
+class StepList {
+ public:
+  explicit StepList(Step step) : step_(step) {}
+
+  void Add(Behaviour& behaviour) {
+    if (behaviour.listed_ & step_) return;
+    behaviour.listed_ |= step_;
+    added_.push_back({KeyOf(behaviour), &behaviour});
+  }
+
+  void Settle() {
+    if (std::exchange(reorder_, false)) {
+      for (Entry& entry : entries_) entry.key = KeyOf(*entry.behaviour);
+      std::sort(entries_.begin(), entries_.end());
+      for (Entry& entry : added_) entry.key = KeyOf(*entry.behaviour);
+    }
+    if (added_.empty()) return;
+    ForgetIdle();
+    std::sort(added_.begin(), added_.end());
+    const size_t middle = entries_.size();
+    entries_.insert(entries_.end(), added_.begin(), added_.end());
+    if (middle && entries_[middle] < entries_[middle - 1])
+      std::inplace_merge(entries_.begin(), entries_.begin() + ptrdiff_t(middle), entries_.end());
+    added_.clear();
+  }
+
+  void ForgetIdle() {
+    const auto isIdle = [this](const Entry& entry) {
+      if (entry.behaviour->stepFrom_ != ~0u) return false;
+      entry.behaviour->listed_ &= uint8_t(~step_);
+      return true;
+    };
+    std::erase_if(entries_, isIdle);
+    std::erase_if(added_, isIdle);
+  }
+
+  void OrderChanged() { reorder_ = true; }
+
+  template <class Take>
+  void Run(const char* name, Take take) {
+    size_t next = 0;
+    while (next < entries_.size()) {
+      try {
+        while (next < entries_.size()) take(*entries_[next++].behaviour);
+      } catch (...) {
+        LogCaught(fmt::format("{}.{}", entries_[next - 1].behaviour->GetKind().name, name));
+      }
+    }
+  }
+
+  std::vector<Behaviour*> TakeAdded() {
+    ForgetIdle();
+    std::sort(added_.begin(), added_.end());
+    std::vector<Behaviour*> due;
+    for (const Entry& entry : added_) {
+      entry.behaviour->listed_ &= uint8_t(~step_);
+      due.push_back(entry.behaviour);
+    }
+    added_.clear();
+    return due;
+  }
+  bool HasAdded() const { return !added_.empty(); }
+
+ private:
+  struct Entry {
+    uint64_t key;
+    Behaviour* behaviour;
+    bool operator<(const Entry& other) const { return key < other.key; }
+  };
+
+  static uint64_t KeyOf(const Behaviour& behaviour) {
+    const uint64_t order = uint64_t(behaviour.GetKind().order + 0x8000) & 0xffff;
+    return order << 48 | uint64_t(!behaviour.Object().IsKept()) << 47 | behaviour.born_;
+  }
+
+  const Step step_;
+  std::vector<Entry> entries_;
+  std::vector<Entry> added_;
+  bool reorder_ = false;
+};
+
+namespace {
+
+struct Lists {
+  StepList start{kStartStep}, frame{kFrameStep}, late{kLateStep}, physics{kPhysicsStep};
+  std::array<StepList*, 4> all{&start, &frame, &late, &physics};
+};
+
+Lists& TheLists() {
+  static Lists lists;
+  return lists;
+}
+
+template <class Notice>
+void Tell(const char* name, Notice notice) {
+  for (Behaviour* behaviour : SceneObject::FindAll<Behaviour>()) {
+    try {
+      if (!behaviour->IsGone()) notice(*behaviour);
+    } catch (...) {
+      LogCaught(name);
+    }
+  }
+}
+
+}  // namespace
+
+void SceneLoop::Enlist(Component& component) {
+  component.stepFrom_ = Time::Frame() + 1;
+  const uint8_t steps = component.GetKind().steps;
+  if (!steps) return;
+  Behaviour& behaviour = static_cast<Behaviour&>(component);
+  Lists& lists = TheLists();
+  if (!component.started_) {
+    // Physics steps and trigger events may come before the first start; physics steps wait for it.
+    if (steps & (kStartStep | kPhysicsStep)) {
+      lists.start.Add(behaviour);
+    } else {
+      component.started_ = true;
+    }
+  }
+  if (steps & kFrameStep) lists.frame.Add(behaviour);
+  if (steps & kLateStep) lists.late.Add(behaviour);
+  if (steps & kPhysicsStep) lists.physics.Add(behaviour);
+}
+
+void SceneLoop::ForgetIdle() {
+  for (StepList* list : TheLists().all) list->ForgetIdle();
+}
+
+void SceneLoop::OrderChanged() {
+  for (StepList* list : TheLists().all) list->OrderChanged();
+}
+
+void SceneLoop::PhysicsStep() {
+  StepList& list = TheLists().physics;
+  list.Settle();
+  list.Run("OnPhysicsStep", [](Behaviour& behaviour) {
+    if (behaviour.stepFrom_ != ~0u && behaviour.started_) behaviour.OnPhysicsStep();
+  });
+}
+
+void SceneLoop::Starts() {
+  StepList& list = TheLists().start;
+  while (list.HasAdded()) {
+    for (Behaviour* behaviour : list.TakeAdded()) {
+      if (behaviour->stepFrom_ == ~0u || behaviour->started_) continue;
+      try {
+        behaviour->OnStart();
+      } catch (...) {
+        LogCaught(fmt::format("{}.OnStart", behaviour->GetKind().name));
+      }
+      behaviour->started_ = true;
+    }
+  }
+}
+
+void SceneLoop::FrameStep() {
+  StepList& list = TheLists().frame;
+  list.Settle();
+  const uint32_t frame = Time::Frame();
+  list.Run("OnFrame", [frame](Behaviour& behaviour) {
+    if (behaviour.stepFrom_ <= frame) behaviour.OnFrame();
+  });
+}
+
+void SceneLoop::LateStep() {
+  StepList& list = TheLists().late;
+  list.Settle();
+  list.Run("OnLateFrame", [](Behaviour& behaviour) {
+    if (behaviour.stepFrom_ != ~0u && behaviour.started_) behaviour.OnLateFrame();
+  });
+}
+
+void SceneLoop::Clean() {
+  Lifecycle::DestroyMarked();
+  Lifecycle::FreeMemory();
+}
+
+void SceneLoop::TellFocus(bool gained) {
+  Tell("OnFocus", [=](Behaviour& behaviour) { behaviour.OnFocus(gained); });
+}
+void SceneLoop::TellBackground(bool into) {
+  Tell("OnBackground", [=](Behaviour& behaviour) { behaviour.OnBackground(into); });
+}
+void SceneLoop::TellQuit() {
+  Tell("OnQuit", [](Behaviour& behaviour) { behaviour.OnQuit(); });
+}
+
+}  // namespace engine
