@@ -1,0 +1,7 @@
+in vec3 position;
+uniform mat4 viewMatrix, projectionMatrix;
+out vec3 vD;
+void main(){
+  vD=position;
+  gl_Position=(projectionMatrix*vec4(mat3(viewMatrix)*position,1.)).xyww;
+}
