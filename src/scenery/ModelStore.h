@@ -1,0 +1,38 @@
+// Every model of the game by name: built at its first use, then shared.
+#pragma once
+
+#include <memory>
+#include <string>
+#include <unordered_map>
+
+#include "scenery/ModelBuilder.h"
+#include "scenery/ModelLight.h"
+
+namespace game {
+
+struct Model {
+  std::shared_ptr<engine::Mesh> mesh;
+  ModelAnchors anchors;
+  const ModelRecipe* recipe = nullptr;
+};
+
+class ModelStore {
+ public:
+  // Reads the recipes; throws std::runtime_error when one is faulty. Models without baked light are fully lit.
+  explicit ModelStore(const std::string& recipeFolder, const std::string& lightFile);
+  ModelStore(const ModelStore&) = delete;
+
+  // The game's own models.
+  static ModelStore& Get();
+
+  // Null, with a warning in the log, for an unknown name.
+  const Model* Find(const std::string& name);
+  const ModelRecipes& Recipes() const { return recipes_; }
+
+ private:
+  const ModelRecipes recipes_;
+  const ModelLight light_;
+  std::unordered_map<std::string, std::unique_ptr<Model>> models_;
+};
+
+}  // namespace game
