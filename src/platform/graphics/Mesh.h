@@ -5,6 +5,18 @@
 
 namespace engine {
 
+class MeshBuffers;
+
+// What the graphics card keeps of a mesh; a copy of the mesh starts without.
+class MeshOnCard {
+ public:
+  MeshOnCard();
+  MeshOnCard(const MeshOnCard&);
+  MeshOnCard& operator=(const MeshOnCard&) { return *this; }
+  ~MeshOnCard();
+  std::unique_ptr<MeshBuffers> buffers;
+};
+
 class Mesh {
  public:
   std::string name;
@@ -24,6 +36,9 @@ class Mesh {
   // Call this after a change: the picture, the box and the colliders follow at their next use.
   void Changed() { ++version_; }
   uint32_t Version() const { return version_; }
+
+  // For the renderer.
+  mutable MeshOnCard onCard;
 
  private:
   uint32_t version_ = 1;

@@ -1,0 +1,5 @@
+// Glowing particles.
+#blend add
+#cull none
+#batch
+#include "particle_sprite"

@@ -1,0 +1,80 @@
+#include "graphics/CornerStream.h"
+
+#include "graphics/Gl.h"
+
+namespace engine {
+
+CornerStream& CornerStream::Instance() {
+  static CornerStream stream;
+  return stream;
+}
+
+void CornerStream::Clear() {
+  corners_.clear();
+  indices_.clear();
+}
+
+size_t CornerStream::Add(const DrawItem& item) {
+  const Mesh& mesh = *item.mesh;
+  const size_t firstIndex = indices_.size(), firstCorner = corners_.size(), count = mesh.positions.size();
+  const bool hasUv = mesh.uv.size() == count, hasUv2 = mesh.uv2.size() == count, hasColor = mesh.colors.size() == count;
+  const Vec3 x(item.matrix[0]), y(item.matrix[1]), z(item.matrix[2]), place(item.matrix[3]);
+  corners_.resize(firstCorner + count);
+  for (size_t i = 0; i < count; ++i) {
+    Corner& corner = corners_[firstCorner + i];
+    const Vec3 p = mesh.positions[i];
+    corner.position = x * p.x + y * p.y + z * p.z + place;
+    corner.uv = hasUv ? mesh.uv[i] : Vec2(0);
+    corner.uv2 = hasUv2 ? mesh.uv2[i] : Vec4(0);
+    const Color color = hasColor ? mesh.colors[i] : Color();
+    corner.color = {uint8_t(Clamp01(color.r) * 255 + 0.5f), uint8_t(Clamp01(color.g) * 255 + 0.5f),
+                    uint8_t(Clamp01(color.b) * 255 + 0.5f), uint8_t(Clamp01(color.a) * 255 + 0.5f)};
+  }
+  const std::vector<uint32_t>& part = mesh.submeshes[item.submesh];
+  const bool mirrored = glm::dot(x, glm::cross(y, z)) < 0;
+  for (size_t i = 0; i + 2 < part.size(); i += 3) {
+    const std::array<uint32_t, 3> triangle = {part[i], part[mirrored ? i + 2 : i + 1], part[mirrored ? i + 1 : i + 2]};
+    if (std::ranges::any_of(triangle, [&](uint32_t corner) { return corner >= count; })) continue;
+    for (const uint32_t corner : triangle) indices_.push_back(uint32_t(firstCorner) + corner);
+  }
+  return firstIndex;
+}
+
+void CornerStream::Send() {
+  if (indices_.empty()) return;
+  if (!array_) {
+    glGenVertexArrays(1, &array_);
+    glGenBuffers(1, &cornerBuffer_);
+    glGenBuffers(1, &indexBuffer_);
+    glBindVertexArray(array_);
+    glBindBuffer(GL_ARRAY_BUFFER, cornerBuffer_);
+    glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, indexBuffer_);
+    const auto channel = [](GLuint place, GLint size, GLenum type, size_t offset) {
+      glEnableVertexAttribArray(place);
+      glVertexAttribPointer(place, size, type, type == GL_UNSIGNED_BYTE, sizeof(Corner),
+                            reinterpret_cast<const void*>(offset));
+    };
+    channel(0, 3, GL_FLOAT, offsetof(Corner, position));
+    channel(3, 2, GL_FLOAT, offsetof(Corner, uv));
+    channel(4, 4, GL_FLOAT, offsetof(Corner, uv2));
+    channel(5, 4, GL_UNSIGNED_BYTE, offsetof(Corner, color));
+  }
+  glBindVertexArray(array_);
+  glBindBuffer(GL_ARRAY_BUFFER, cornerBuffer_);
+  glBufferData(GL_ARRAY_BUFFER, GLsizeiptr(corners_.size() * sizeof(Corner)), corners_.data(), GL_STREAM_DRAW);
+  glBufferData(GL_ELEMENT_ARRAY_BUFFER, GLsizeiptr(indices_.size() * sizeof(uint32_t)), indices_.data(),
+               GL_STREAM_DRAW);
+}
+
+void CornerStream::Draw(size_t first, size_t end) const {
+  if (end <= first) return;
+  glBindVertexArray(array_);
+  glDrawElements(GL_TRIANGLES, GLsizei(end - first), GL_UNSIGNED_INT,
+                 reinterpret_cast<const void*>(first * sizeof(uint32_t)));
+}
+
+void CornerStream::Drop() {
+  array_ = cornerBuffer_ = indexBuffer_ = 0;
+}
+
+}  // namespace engine

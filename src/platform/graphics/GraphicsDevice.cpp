@@ -1,0 +1,117 @@
+#include "graphics/GraphicsDevice.h"
+
+#include <SDL2/SDL.h>
+
+#include "base/Log.h"
+#include "graphics/Gl.h"
+
+namespace engine {
+namespace {
+
+SDL_Window* window = nullptr;
+SDL_GLContext context = nullptr;
+bool software = false;
+int samples = 0;
+
+bool Fail(const char* what) {
+  Log::Error(fmt::format("{}: {}", what, SDL_GetError()));
+  GraphicsDevice::Close();
+  return false;
+}
+
+bool OpenWindow(const GraphicsDevice::Settings& settings, int wantedSamples) {
+  samples = wantedSamples;
+  SDL_GL_SetAttribute(SDL_GL_MULTISAMPLEBUFFERS, samples > 0);
+  SDL_GL_SetAttribute(SDL_GL_MULTISAMPLESAMPLES, samples);
+  const int display = settings.display < SDL_GetNumVideoDisplays() ? std::max(settings.display, 0) : 0;
+  uint32_t flags = SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI;
+  if (settings.fullScreen) flags |= SDL_WINDOW_FULLSCREEN_DESKTOP;
+  if (!settings.visible) flags |= SDL_WINDOW_HIDDEN;
+  const int place = int(SDL_WINDOWPOS_CENTERED_DISPLAY(display));
+  window = SDL_CreateWindow(settings.title.c_str(), place, place, settings.width, settings.height, flags);
+  if (!window) return false;
+  context = SDL_GL_CreateContext(window);
+  if (context) return true;
+  SDL_DestroyWindow(window);
+  window = nullptr;
+  return false;
+}
+
+}  // namespace
+
+bool GraphicsDevice::Open(const Settings& settings) {
+  if (IsOpen()) return true;
+  SDL_SetHint(SDL_HINT_VIDEO_X11_FORCE_EGL, "1");
+  SDL_SetHint(SDL_HINT_VIDEO_HIGHDPI_DISABLED, "0");
+  if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) return Fail("no display");
+  SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
+  SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
+  SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
+  SDL_GL_SetAttribute(SDL_GL_ALPHA_SIZE, 8);
+  SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 24);
+  if (!OpenWindow(settings, settings.samples) && !OpenWindow(settings, 0)) return Fail("no window with OpenGL ES 3.0");
+  SDL_GL_SetSwapInterval(settings.waitForDisplay ? 1 : 0);
+  const char* driver = reinterpret_cast<const char*>(glGetString(GL_RENDERER));
+  const std::string name = driver ? driver : "";
+  software = name.find("llvmpipe") != std::string::npos || name.find("softpipe") != std::string::npos;
+  glFrontFace(GL_CW);
+  glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
+  glPixelStorei(GL_PACK_ALIGNMENT, 1);
+  Log::Info("drawing with " + name);
+  return true;
+}
+
+void GraphicsDevice::Close() {
+  if (context) SDL_GL_DeleteContext(context);
+  if (window) SDL_DestroyWindow(window);
+  context = nullptr;
+  window = nullptr;
+  if (SDL_WasInit(SDL_INIT_VIDEO)) SDL_QuitSubSystem(SDL_INIT_VIDEO);
+}
+
+bool GraphicsDevice::IsOpen() {
+  return context != nullptr;
+}
+SDL_Window* GraphicsDevice::Window() {
+  return window;
+}
+int GraphicsDevice::Samples() {
+  return samples;
+}
+bool GraphicsDevice::IsSoftware() {
+  return software;
+}
+
+void GraphicsDevice::UseScreenAsTarget() {
+  if (IsOpen()) glBindFramebuffer(GL_FRAMEBUFFER, 0);
+}
+
+void GraphicsDevice::Present() {
+  if (IsOpen()) SDL_GL_SwapWindow(window);
+}
+
+void GraphicsDevice::DropTexture(uint32_t texture) {
+  if (texture && IsOpen()) glDeleteTextures(1, &texture);
+}
+
+void GraphicsDevice::DropFrame(uint32_t frame) {
+  if (frame && IsOpen()) glDeleteFramebuffers(1, &frame);
+}
+
+void GraphicsDevice::DropDepth(uint32_t depth) {
+  if (depth && IsOpen()) glDeleteRenderbuffers(1, &depth);
+}
+
+void GraphicsDevice::DropBuffer(uint32_t buffer) {
+  if (buffer && IsOpen()) glDeleteBuffers(1, &buffer);
+}
+
+void GraphicsDevice::DropCorners(uint32_t corners) {
+  if (corners && IsOpen()) glDeleteVertexArrays(1, &corners);
+}
+
+void GraphicsDevice::DropProgram(uint32_t program) {
+  if (program && IsOpen()) glDeleteProgram(program);
+}
+
+}  // namespace engine

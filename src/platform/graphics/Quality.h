@@ -1,0 +1,20 @@
+// How much work pictures may be: the player's quality level and the ceiling for shader detail.
+#pragma once
+
+#include <string>
+#include <vector>
+
+namespace engine {
+
+class Quality {
+ public:
+  static constexpr int kSimpleShaders = 200, kFullShaders = 300;
+
+  static const std::vector<std::string>& Levels();
+  static int Level();  // the process starts at level 1
+  static void SetLevel(int level);
+  static int ShaderDetail();
+  static void SetShaderDetail(int ceiling);
+};
+
+}  // namespace engine

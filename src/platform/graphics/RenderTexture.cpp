@@ -1,0 +1,97 @@
+#include "graphics/RenderTexture.h"
+
+#include "graphics/Gl.h"
+#include "graphics/GraphicsDevice.h"
+
+namespace engine {
+
+RenderTexture::RenderTexture(int width, int height, bool withDepth)
+    : RenderTexture(width, height, withDepth, Options()) {}
+
+RenderTexture::RenderTexture(int width, int height, bool withDepth, Options options)
+    : Texture(width, height, options), withDepth_(withDepth) {}
+
+RenderTexture::~RenderTexture() {
+  GraphicsDevice::DropFrame(textureFrame_);
+  GraphicsDevice::DropFrame(drawFrame_);
+  GraphicsDevice::DropDepth(color_);
+  GraphicsDevice::DropDepth(depth_);
+}
+
+void RenderTexture::PrepareTexture(int width, int height) {
+  if (cardTexture_ && cardWidth_ == width && cardHeight_ == height) return;
+  cardWidth_ = width;
+  cardHeight_ = height;
+  if (!cardTexture_) glGenTextures(1, &cardTexture_);
+  glActiveTexture(GL_TEXTURE0 + kUploadUnit);
+  glBindTexture(GL_TEXTURE_2D, cardTexture_);
+  const std::vector<uint8_t> clear(size_t(width) * size_t(height) * 4);
+  glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, width, height, 0, GL_RGBA, GL_UNSIGNED_BYTE, clear.data());
+  SetCardOptions(GL_TEXTURE_2D);
+  GLint target = 0;
+  glGetIntegerv(GL_FRAMEBUFFER_BINDING, &target);
+  if (!textureFrame_) glGenFramebuffers(1, &textureFrame_);
+  glBindFramebuffer(GL_FRAMEBUFFER, textureFrame_);
+  glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, cardTexture_, 0);
+  glBindFramebuffer(GL_FRAMEBUFFER, GLuint(target));
+}
+
+void RenderTexture::PrepareFrame() {
+  if (drawFrame_) return;
+  GLint most = 0;
+  glGetIntegerv(GL_MAX_SAMPLES, &most);
+  const int samples = std::min(GraphicsDevice::Samples(), int(most));
+  const auto attach = [&](uint32_t& part, GLenum format, GLenum place) {
+    glGenRenderbuffers(1, &part);
+    glBindRenderbuffer(GL_RENDERBUFFER, part);
+    glRenderbufferStorageMultisample(GL_RENDERBUFFER, samples, format, Width(), Height());
+    glFramebufferRenderbuffer(GL_FRAMEBUFFER, place, GL_RENDERBUFFER, part);
+  };
+  glGenFramebuffers(1, &drawFrame_);
+  glBindFramebuffer(GL_FRAMEBUFFER, drawFrame_);
+  attach(color_, GL_RGBA8, GL_COLOR_ATTACHMENT0);
+  if (withDepth_) attach(depth_, GL_DEPTH_COMPONENT24, GL_DEPTH_ATTACHMENT);
+}
+
+uint32_t RenderTexture::CardTexture() {
+  if (!GraphicsDevice::IsOpen()) return 0;
+  if (!cardTexture_) PrepareTexture(Width(), Height());
+  return cardTexture_;
+}
+
+void RenderTexture::BindForDrawing() {
+  if (!GraphicsDevice::IsOpen()) return;
+  PrepareFrame();
+  glBindFramebuffer(GL_FRAMEBUFFER, drawFrame_);
+}
+
+void RenderTexture::Finish() {
+  if (!GraphicsDevice::IsOpen() || !drawFrame_) return;
+  glBindFramebuffer(GL_FRAMEBUFFER, drawFrame_);
+  CopyFromTarget(Width(), Height());
+}
+
+void RenderTexture::CopyFromTarget(int width, int height) {
+  if (!GraphicsDevice::IsOpen()) return;
+  PrepareTexture(width, height);
+  GLint target = 0;
+  glGetIntegerv(GL_FRAMEBUFFER_BINDING, &target);
+  glBindFramebuffer(GL_DRAW_FRAMEBUFFER, textureFrame_);
+  glBlitFramebuffer(0, 0, width, height, 0, 0, width, height, GL_COLOR_BUFFER_BIT, GL_NEAREST);
+  glBindFramebuffer(GL_FRAMEBUFFER, GLuint(target));
+  if (!GetOptions().mipMaps) return;
+  glActiveTexture(GL_TEXTURE0 + kUploadUnit);
+  glBindTexture(GL_TEXTURE_2D, cardTexture_);
+  glGenerateMipmap(GL_TEXTURE_2D);
+}
+
+void RenderTexture::ReadBack() {
+  if (!GraphicsDevice::IsOpen() || !textureFrame_ || cardWidth_ != Width() || cardHeight_ != Height()) return;
+  std::vector<uint8_t> pixels(size_t(Width()) * size_t(Height()) * 4);
+  glBindFramebuffer(GL_FRAMEBUFFER, textureFrame_);
+  glReadPixels(0, 0, Width(), Height(), GL_RGBA, GL_UNSIGNED_BYTE, pixels.data());
+  GraphicsDevice::UseScreenAsTarget();
+  SetPixels(pixels);
+}
+
+}  // namespace engine

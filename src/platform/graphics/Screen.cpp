@@ -1,0 +1,113 @@
+#include "graphics/Screen.h"
+
+#include <SDL2/SDL.h>
+
+#include "graphics/GraphicsDevice.h"
+
+namespace engine {
+namespace {
+
+int headlessWidth = 1280, headlessHeight = 720;
+float density = 0;
+int frameRateCap = 60;
+std::optional<std::vector<Screen::Mode>> scriptedModes;
+
+Screen::Mode SizeOf(int& width, int& height) {
+  if (GraphicsDevice::IsOpen()) SDL_GL_GetDrawableSize(GraphicsDevice::Window(), &width, &height);
+  return {width, height, 0};
+}
+
+int WindowDisplay() {
+  return GraphicsDevice::IsOpen() ? std::max(SDL_GetWindowDisplayIndex(GraphicsDevice::Window()), 0) : 0;
+}
+
+}  // namespace
+
+int Screen::Width() {
+  int width = headlessWidth, height = headlessHeight;
+  return std::max(SizeOf(width, height).width, 1);
+}
+
+int Screen::Height() {
+  int width = headlessWidth, height = headlessHeight;
+  return std::max(SizeOf(width, height).height, 1);
+}
+
+void Screen::SetHeadlessSize(int width, int height) {
+  headlessWidth = width;
+  headlessHeight = height;
+}
+
+float Screen::Density() {
+  return density > 0 ? density : 420.0f * float(std::min(Width(), Height())) / 1080;
+}
+void Screen::SetDensity(float dotsPerInch) {
+  density = dotsPerInch;
+}
+
+int Screen::DisplayCount() {
+  return GraphicsDevice::IsOpen() ? SDL_GetNumVideoDisplays() : 1;
+}
+
+Screen::Mode Screen::DisplaySize(int display) {
+  SDL_DisplayMode mode;
+  if (!GraphicsDevice::IsOpen() || SDL_GetDesktopDisplayMode(display, &mode) != 0) return {Width(), Height(), 60};
+  return {mode.w, mode.h, mode.refresh_rate};
+}
+
+std::vector<Screen::Mode> Screen::Modes() {
+  if (scriptedModes) return *scriptedModes;
+  std::vector<Mode> modes;
+  if (!GraphicsDevice::IsOpen()) return modes;
+  const int display = WindowDisplay();
+  for (int i = SDL_GetNumDisplayModes(display) - 1; i >= 0; --i) {  // SDL lists the largest first
+    SDL_DisplayMode mode;
+    if (SDL_GetDisplayMode(display, i, &mode) == 0) modes.push_back({mode.w, mode.h, mode.refresh_rate});
+  }
+  return modes;
+}
+
+void Screen::SetModes(std::vector<Mode> modes) {
+  scriptedModes = std::move(modes);
+}
+
+bool Screen::IsFullScreen() {
+  return GraphicsDevice::IsOpen() && SDL_GetWindowFlags(GraphicsDevice::Window()) & SDL_WINDOW_FULLSCREEN;
+}
+
+void Screen::SetMode(int width, int height, bool fullScreen) {
+  if (width <= 0 || height <= 0) return;
+  if (!GraphicsDevice::IsOpen()) return SetHeadlessSize(width, height);
+  SDL_Window* window = GraphicsDevice::Window();
+  if (!fullScreen) {
+    SDL_SetWindowFullscreen(window, 0);
+    SDL_SetWindowSize(window, width, height);
+    return;
+  }
+  const Mode native = DisplaySize(WindowDisplay());
+  SDL_DisplayMode wanted{}, closest{};
+  wanted.w = width;
+  wanted.h = height;
+  const bool isNative = width == native.width && height == native.height;
+  if (!isNative && SDL_GetClosestDisplayMode(WindowDisplay(), &wanted, &closest))
+    SDL_SetWindowDisplayMode(window, &closest);
+  SDL_SetWindowFullscreen(window, isNative ? SDL_WINDOW_FULLSCREEN_DESKTOP : SDL_WINDOW_FULLSCREEN);
+}
+
+void Screen::SetSleepAllowed(bool allowed) {
+  if (!GraphicsDevice::IsOpen()) return;
+  if (allowed) {
+    SDL_EnableScreenSaver();
+  } else {
+    SDL_DisableScreenSaver();
+  }
+}
+
+void Screen::SetFrameRateCap(int framesPerSecond) {
+  frameRateCap = std::max(framesPerSecond, 0);
+}
+int Screen::FrameRateCap() {
+  return frameRateCap;
+}
+
+}  // namespace engine

@@ -1,0 +1,182 @@
+#include "graphics/Shader.h"
+
+#include <charconv>
+
+#include "base/Assets.h"
+#include "base/Log.h"
+#include "graphics/Quality.h"
+#include "graphics/ShaderProgram.h"
+
+namespace engine {
+namespace {
+
+constexpr std::string_view kSpace = " \t\r";
+
+std::string_view Trim(std::string_view text) {
+  const size_t first = text.find_first_not_of(kSpace);
+  if (first == std::string_view::npos) return {};
+  return text.substr(first, text.find_last_not_of(kSpace) - first + 1);
+}
+
+// Cuts the part up to a separator off the text.
+std::string_view Take(std::string_view& text, std::string_view separators) {
+  const size_t end = std::min(text.find_first_of(separators), text.size());
+  const std::string_view part = text.substr(0, end);
+  text.remove_prefix(std::min(end + 1, text.size()));
+  return part;
+}
+
+template <class T>
+T Choose(const std::string& shader, std::string_view word,
+         std::initializer_list<std::pair<std::string_view, T>> words) {
+  for (const auto& [text, value] : words) {
+    if (text == word) return value;
+  }
+  Log::Error(fmt::format("shader {}: unknown word \"{}\"", shader, word));
+  return words.begin()->second;
+}
+
+int ToInt(std::string_view text, int otherwise) {
+  int value = otherwise;
+  std::from_chars(text.data(), text.data() + text.size(), value);
+  return value;
+}
+
+std::string StageText(std::string_view stage, const std::string& both, const std::string& own) {
+  return fmt::format(
+      "#version 300 es\nprecision highp float;\nprecision highp int;\nprecision highp sampler2D;\n"
+      "#define DETAIL {}\n#define {} 1\n{}{}",
+      Quality::ShaderDetail(), stage, both, own);
+}
+
+}  // namespace
+
+Shader::~Shader() = default;
+
+ShaderPtr Shader::Find(std::string_view name) {
+  static std::map<std::string, ShaderPtr, std::less<>> known;
+  if (const auto found = known.find(name); found != known.end()) return found->second;
+  const std::string file = FindAsset(fmt::format("shaders/{}", name), {".glsl"});
+  ShaderPtr shader;
+  if (file.empty()) {
+    Log::Error(fmt::format("no shader {}", name));
+  } else {
+    shader = Make(std::string(name), ReadFile(file));
+  }
+  return known.emplace(name, std::move(shader)).first->second;
+}
+
+ShaderPtr Shader::Make(std::string name, std::string_view text) {
+  ShaderPtr shader(new Shader());
+  shader->name_ = std::move(name);
+  shader->Read(text);
+  if (!shader->queue_) shader->queue_ = shader->state_.blend == Blend::none ? 2000 : 3000;
+  return shader;
+}
+
+const Shader::Value* Shader::FindValue(Name name) const {
+  for (const Value& value : values_) {
+    if (value.name == name) return &value;
+  }
+  return nullptr;
+}
+
+void Shader::Read(std::string_view text) {
+  std::string* part = &both_;
+  const auto read = [&](const auto& self, std::string_view rest, int depth) -> void {
+    while (!rest.empty()) {
+      const std::string_view line = Take(rest, "\n");
+      std::string_view words = Trim(line);
+      const std::string_view first = Take(words, kSpace);
+      const std::string_view second = Trim(words);
+      if (first == "#include") {
+        const std::string_view name = second.size() > 2 ? second.substr(1, second.size() - 2) : second;
+        const std::string file = FindAsset(fmt::format("shaders/{}", name), {".glsl"});
+        if (file.empty() || depth > 8) {
+          Log::Error(fmt::format("shader {}: cannot include {}", name_, name));
+        } else {
+          self(self, ReadFile(file), depth + 1);
+        }
+      } else if (first == "#vertex") {
+        part = &vertex_;
+      } else if (first == "#fragment") {
+        part = &fragment_;
+      } else if (first == "#queue") {
+        queue_ = ToInt(second, 0);
+      } else if (first == "#batch") {
+        batch_ = true;
+      } else if (first == "#blend") {
+        state_.blend = Choose<Blend>(name_, second,
+                                     {{"none", Blend::none},
+                                      {"alpha", Blend::alpha},
+                                      {"premultiplied", Blend::premultiplied},
+                                      {"add", Blend::add}});
+        if (state_.blend != Blend::none && state_.depth == Depth::write) state_.depth = Depth::read;
+      } else if (first == "#depth") {
+        state_.depth =
+            Choose<Depth>(name_, second, {{"write", Depth::write}, {"read", Depth::read}, {"off", Depth::off}});
+      } else if (first == "#cull") {
+        state_.cull = Choose<Cull>(name_, second, {{"back", Cull::back}, {"front", Cull::front}, {"none", Cull::none}});
+      } else {
+        if (first == "uniform") ReadUniform(Trim(line));
+        part->append(line);
+        part->push_back('\n');
+      }
+    }
+  };
+  read(read, text, 0);
+}
+
+void Shader::ReadUniform(std::string_view line) {
+  line.remove_prefix(std::string_view("uniform").size());
+  const size_t comment = line.find("// =");
+  std::string_view first = comment == std::string_view::npos ? std::string_view() : Trim(line.substr(comment + 4));
+  line = Trim(Take(line, ";"));
+  std::string_view type = Take(line, kSpace);
+  if (type == "highp" || type == "mediump" || type == "lowp") type = Take(line, kSpace);
+
+  Value value;
+  value.kind = type == "sampler2D"       ? Kind::texture
+               : type == "samplerCube"   ? Kind::cube
+               : type.starts_with("mat") ? Kind::matrix
+               : type == "float"         ? Kind::number
+                                         : Kind::vector;
+  std::vector<float> numbers;
+  if (value.kind == Kind::texture || value.kind == Kind::cube) {
+    value.texture = Take(first, kSpace);
+  } else {
+    while (!(first = Trim(first)).empty()) {
+      const std::string_view word = Take(first, kSpace);
+      float number = 0;
+      if (std::from_chars(word.data(), word.data() + word.size(), number).ec != std::errc()) break;
+      numbers.push_back(number);
+    }
+  }
+  const size_t parts = type == "float" ? 1 : type.starts_with("vec") ? size_t(type.back() - '0') : 1;
+  while (!line.empty()) {
+    std::string_view name = Trim(Take(line, ","));
+    std::string_view count = name;
+    name = Trim(Take(count, "["));
+    const int elements = count.empty() ? 0 : ToInt(count, 1);
+    for (int i = 0; i < std::max(elements, 1); ++i) {
+      value.name = elements ? Name(fmt::format("{}[{}]", name, i)) : Name(name);
+      for (size_t k = 0; k < parts && k < 4; ++k) {
+        const size_t at = size_t(i) * parts + k;
+        value.initial[int(k)] = at < numbers.size() ? numbers[at] : 0.0f;
+      }
+      if (!FindValue(value.name)) values_.push_back(value);
+    }
+  }
+}
+
+ShaderProgram* Shader::Program() {
+  const int detail = Quality::ShaderDetail();
+  const auto found = programs_.find(detail);
+  if (found != programs_.end()) return found->second.get();
+  return programs_
+      .emplace(detail, ShaderProgram::Compile(name_, StageText("VERTEX", both_, vertex_),
+                                              StageText("FRAGMENT", both_, fragment_), values_))
+      .first->second.get();
+}
+
+}  // namespace engine

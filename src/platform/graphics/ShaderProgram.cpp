@@ -1,0 +1,212 @@
+#include "graphics/ShaderProgram.h"
+
+#include "base/Log.h"
+#include "graphics/DrawList.h"
+#include "graphics/Gl.h"
+#include "graphics/GraphicsDevice.h"
+
+namespace engine {
+namespace {
+
+constexpr std::array<const char*, 6> kCorners = {"position", "normal", "tangent", "uv", "uv2", "color"};
+
+uint32_t CompileStage(const std::string& name, uint32_t kind, const std::string& text) {
+  const uint32_t stage = glCreateShader(kind);
+  const char* start = text.c_str();
+  glShaderSource(stage, 1, &start, nullptr);
+  glCompileShader(stage);
+  GLint works = 0;
+  glGetShaderiv(stage, GL_COMPILE_STATUS, &works);
+  if (works) return stage;
+  std::array<char, 2000> words{};
+  glGetShaderInfoLog(stage, GLsizei(words.size()), nullptr, words.data());
+  Log::Error(
+      fmt::format("shader {} ({} stage): {}", name, kind == GL_VERTEX_SHADER ? "vertex" : "fragment", words.data()));
+  glDeleteShader(stage);
+  return 0;
+}
+
+TexturePtr FirstTexture(const Shader::Value* value) {
+  if (value && value->texture == "black") return Texture::Black();
+  if (value && value->texture == "clear") return Texture::Clear();
+  return Texture::White();
+}
+
+int PartsOf(GLenum type) {
+  switch (type) {
+    case GL_FLOAT:
+      return 1;
+    case GL_FLOAT_VEC2:
+      return 2;
+    case GL_FLOAT_VEC3:
+      return 3;
+    case GL_FLOAT_VEC4:
+      return 4;
+    default:
+      return 0;
+  }
+}
+
+}  // namespace
+
+std::unique_ptr<ShaderProgram> ShaderProgram::Compile(const std::string& name, const std::string& vertex,
+                                                      const std::string& fragment,
+                                                      const std::vector<Shader::Value>& values) {
+  const uint32_t first = CompileStage(name, GL_VERTEX_SHADER, vertex);
+  const uint32_t second = first ? CompileStage(name, GL_FRAGMENT_SHADER, fragment) : 0;
+  if (!second) {
+    if (first) glDeleteShader(first);
+    return nullptr;
+  }
+  std::unique_ptr<ShaderProgram> made(new ShaderProgram());
+  const uint32_t program = made->program_ = glCreateProgram();
+  glAttachShader(program, first);
+  glAttachShader(program, second);
+  for (size_t i = 0; i < kCorners.size(); ++i) glBindAttribLocation(program, GLuint(i), kCorners[i]);
+  glLinkProgram(program);
+  glDeleteShader(first);
+  glDeleteShader(second);
+  GLint works = 0;
+  glGetProgramiv(program, GL_LINK_STATUS, &works);
+  if (!works) {
+    std::array<char, 2000> words{};
+    glGetProgramInfoLog(program, GLsizei(words.size()), nullptr, words.data());
+    Log::Error(fmt::format("shader {}: {}", name, words.data()));
+    return nullptr;
+  }
+
+  const std::map<std::string, int*> known = {
+      {"modelMatrix", &made->model_}, {"viewMatrix", &made->view_},   {"projectionMatrix", &made->projection_},
+      {"uNorm", &made->normals_},     {"uEye", &made->eye_},          {"uScreen", &made->screen_},
+      {"_ClipMinX", &made->clip_[0]}, {"_ClipMaxX", &made->clip_[1]}, {"_ClipMinY", &made->clip_[2]},
+      {"_ClipMaxY", &made->clip_[3]}};
+  const auto declared = [&](Name value) -> const Shader::Value* {
+    for (const auto& candidate : values) {
+      if (candidate.name == value) return &candidate;
+    }
+    return nullptr;
+  };
+  glUseProgram(program);
+  GLint count = 0;
+  glGetProgramiv(program, GL_ACTIVE_UNIFORMS, &count);
+  for (GLint i = 0; i < count; ++i) {
+    std::array<char, 200> text{};
+    GLint size = 0;
+    GLenum type = 0;
+    glGetActiveUniform(program, GLuint(i), GLsizei(text.size()), nullptr, &size, &type, text.data());
+    const std::string uniform = text.data();
+    const int location = glGetUniformLocation(program, uniform.c_str());
+    if (location < 0) continue;
+    if (const auto found = known.find(uniform); found != known.end()) {
+      *found->second = location;
+    } else if (type == GL_FLOAT_MAT4) {
+      made->matrices_.push_back({uniform, location});
+    } else if (type == GL_SAMPLER_2D || type == GL_SAMPLER_CUBE) {
+      const int unit = int(made->pictures_.size());
+      glUniform1i(location, unit);
+      made->pictures_.push_back({uniform, unit, type == GL_SAMPLER_CUBE, FirstTexture(declared(uniform))});
+    } else {
+      const bool isPlace = uniform.ends_with("_ST");
+      const std::string stem = uniform.substr(0, uniform.find('['));
+      for (GLint k = 0; k < size; ++k) {
+        const std::string element = uniform == stem ? uniform : fmt::format("{}[{}]", stem, k);
+        const Name value = isPlace ? Name(uniform.substr(0, uniform.size() - 3)) : Name(element);
+        const Shader::Value* first = declared(value);
+        made->numbers_.push_back({value, glGetUniformLocation(program, element.c_str()), PartsOf(type),
+                                  isPlace ? Vec4(1, 1, 0, 0)
+                                  : first ? first->initial
+                                          : Vec4(0),
+                                  Vec4(0), isPlace});
+      }
+    }
+  }
+  return made;
+}
+
+ShaderProgram::~ShaderProgram() {
+  GraphicsDevice::DropProgram(program_);
+}
+
+void ShaderProgram::Use() const {
+  glUseProgram(program_);
+}
+
+void ShaderProgram::SetView(const View& view) {
+  if (view_ >= 0) glUniformMatrix4fv(view_, 1, GL_FALSE, &view.view[0][0]);
+  if (projection_ >= 0) glUniformMatrix4fv(projection_, 1, GL_FALSE, &view.projection[0][0]);
+  if (eye_ >= 0) glUniform3f(eye_, view.eye.x, view.eye.y, view.eye.z);
+  if (screen_ >= 0) glUniform2f(screen_, float(view.width), float(view.height));
+  for (const Matrix& matrix : matrices_) {
+    const Mat4* value = Material::FindGlobalMatrix(matrix.name);
+    static const Mat4 kNone(1);
+    glUniformMatrix4fv(matrix.location, 1, GL_FALSE, value ? &(*value)[0][0] : &kNone[0][0]);
+  }
+}
+
+void ShaderProgram::Send(Number& number, const Vec4& value) {
+  if (number.everSent && number.sent == value) return;
+  number.everSent = true;
+  number.sent = value;
+  switch (number.parts) {
+    case 0:
+      glUniform1i(number.location, GLint(value.x));
+      break;
+    case 1:
+      glUniform1f(number.location, value.x);
+      break;
+    case 2:
+      glUniform2f(number.location, value.x, value.y);
+      break;
+    case 3:
+      glUniform3f(number.location, value.x, value.y, value.z);
+      break;
+    default:
+      glUniform4f(number.location, value.x, value.y, value.z, value.w);
+  }
+}
+
+void ShaderProgram::SetMaterial(const Material& material) {
+  for (Number& number : numbers_) {
+    if (number.isPlace) {
+      const Material::Picture* picture = material.FindPicture(number.name);
+      Send(number, picture ? picture->place : number.initial);
+    } else if (const Material::Number* own = material.FindNumber(number.name)) {
+      Send(number, own->value);
+    } else {
+      const Vec4* global = Material::FindGlobalVector(number.name);
+      Send(number, global ? *global : number.initial);
+    }
+  }
+  for (const Picture& picture : pictures_) {
+    const Material::Picture* own = material.FindPicture(picture.name);
+    Texture* texture = own ? own->texture.get() : nullptr;
+    TexturePtr global;
+    if (!texture) {
+      global = Material::GetGlobalTexture(picture.name);
+      texture = global.get();
+    }
+    if (!texture || texture->IsCube() != picture.isCube) texture = picture.isCube ? nullptr : picture.initial.get();
+    const uint32_t onCard = texture ? texture->CardTexture() : 0;  // may bind, so before the unit is chosen
+    glActiveTexture(GL_TEXTURE0 + GLenum(picture.unit));
+    glBindTexture(picture.isCube ? GL_TEXTURE_CUBE_MAP : GL_TEXTURE_2D, onCard);
+  }
+}
+
+void ShaderProgram::SetObject(const Mat4& matrix, const ClipRect& clip) {
+  if (model_ >= 0) glUniformMatrix4fv(model_, 1, GL_FALSE, &matrix[0][0]);
+  if (normals_ >= 0) {
+    // The cofactors turn normals rightly under uneven scales too, and exist where an inverse does not.
+    const Vec3 x(matrix[0]), y(matrix[1]), z(matrix[2]);
+    const float side = glm::dot(x, glm::cross(y, z)) < 0 ? -1.0f : 1.0f;
+    const glm::mat3 normals(glm::cross(y, z) * side, glm::cross(z, x) * side, glm::cross(x, y) * side);
+    glUniformMatrix3fv(normals_, 1, GL_FALSE, &normals[0][0]);
+  }
+  const std::array<float, 4> values = {clip.minX, clip.maxX, clip.minY, clip.maxY};
+  for (size_t i = 0; i < 4; ++i) {
+    if (clip_[i] < 0 || sentClip_[i] == values[i]) continue;
+    glUniform1f(clip_[i], values[i]);
+    sentClip_[i] = values[i];
+  }
+}
+
+}  // namespace engine

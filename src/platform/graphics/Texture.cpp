@@ -1,0 +1,214 @@
+#include "graphics/Texture.h"
+
+#define STBI_NO_SIMD  // its intrinsics do not compile without optimisation
+#define STBI_ONLY_PNG
+#define STBI_ONLY_JPEG
+#define STB_IMAGE_STATIC
+#define STB_IMAGE_IMPLEMENTATION
+#define STB_IMAGE_WRITE_STATIC
+#define STB_IMAGE_WRITE_IMPLEMENTATION
+#pragma GCC diagnostic push
+#pragma GCC diagnostic ignored "-Wunused-function"
+#pragma GCC diagnostic ignored "-Wmissing-field-initializers"
+#include <stb/stb_image.h>
+#include <stb/stb_image_write.h>
+#pragma GCC diagnostic pop
+
+#include <fstream>
+
+#include "base/Assets.h"
+#include "base/Log.h"
+#include "graphics/Gl.h"
+#include "graphics/GraphicsDevice.h"
+
+namespace engine {
+namespace {
+
+constexpr int kMaxSize = 8192;
+
+uint8_t ToByte(float value) {
+  return uint8_t(Clamp01(value) * 255 + 0.5f);
+}
+
+TexturePtr Plain(Color color) {
+  return std::make_shared<Texture>(1, 1, Texture::Options(), color);
+}
+
+}  // namespace
+
+Texture::Texture(int width, int height, Options options, Color fill)
+    : width_(std::clamp(width, 1, kMaxSize)), height_(std::clamp(height, 1, kMaxSize)), options_(options) {
+  const size_t count = size_t(width_) * size_t(height_);
+  if (options_.floats) {
+    floats_.resize(count * 4);
+    for (size_t i = 0; i < count; ++i) {
+      floats_[i * 4] = fill.r, floats_[i * 4 + 1] = fill.g, floats_[i * 4 + 2] = fill.b, floats_[i * 4 + 3] = fill.a;
+    }
+  } else {
+    const std::array<uint8_t, 4> pixel = {ToByte(fill.r), ToByte(fill.g), ToByte(fill.b), ToByte(fill.a)};
+    bytes_.resize(count * 4);
+    for (size_t i = 0; i < count; ++i) std::copy(pixel.begin(), pixel.end(), bytes_.begin() + ptrdiff_t(i * 4));
+  }
+}
+
+Texture::~Texture() {
+  GraphicsDevice::DropTexture(cardTexture_);
+}
+
+TexturePtr Texture::Find(std::string_view path) {
+  static std::map<std::string, TexturePtr, std::less<>> known;
+  const std::string file = FindAsset(path, {".png", ".jpg", ".jpeg"});
+  if (file.empty()) return nullptr;
+  if (const auto found = known.find(file); found != known.end()) return found->second;
+  TexturePtr texture = Decode(ReadFile(file), {.mipMaps = true, .premultiply = true});
+  if (texture) {
+    texture->name = path.substr(path.find_last_of('/') + 1);
+  } else {
+    Log::Error(fmt::format("{} is no picture", file));
+  }
+  return known.emplace(file, std::move(texture)).first->second;
+}
+
+TexturePtr Texture::Decode(std::string_view bytes, Options options) {
+  const auto* data = reinterpret_cast<const uint8_t*>(bytes.data());
+  int width = 0, height = 0, channels = 0;
+  if (bytes.size() > INT32_MAX || !stbi_info_from_memory(data, int(bytes.size()), &width, &height, &channels))
+    return nullptr;
+  if (width > kMaxSize || height > kMaxSize) return nullptr;
+  const std::unique_ptr<uint8_t, void (*)(void*)> pixels(
+      stbi_load_from_memory(data, int(bytes.size()), &width, &height, &channels, 4), stbi_image_free);
+  if (!pixels) return nullptr;
+  options.floats = false;
+  auto texture = std::make_shared<Texture>(width, height, options);
+  const size_t row = size_t(width) * 4;
+  for (size_t y = 0; y < size_t(height); ++y) {
+    std::copy_n(pixels.get() + (size_t(height) - 1 - y) * row, row, texture->bytes_.data() + y * row);
+  }
+  return texture;
+}
+
+const TexturePtr& Texture::White() {
+  static const TexturePtr texture = Plain({1, 1, 1, 1});
+  return texture;
+}
+
+const TexturePtr& Texture::Black() {
+  static const TexturePtr texture = Plain({0, 0, 0, 1});
+  return texture;
+}
+
+const TexturePtr& Texture::Clear() {
+  static const TexturePtr texture = Plain({0, 0, 0, 0});
+  return texture;
+}
+
+int Texture::Offset(int x, int y) const {
+  if (options_.wrap == Wrap::repeat) {
+    x = (x % width_ + width_) % width_;
+    y = (y % height_ + height_) % height_;
+  }
+  return (std::clamp(y, 0, height_ - 1) * width_ + std::clamp(x, 0, width_ - 1)) * 4;
+}
+
+Color Texture::GetPixel(int x, int y) const {
+  const size_t at = size_t(Offset(x, y));
+  if (options_.floats) return {floats_[at], floats_[at + 1], floats_[at + 2], floats_[at + 3]};
+  constexpr float kScale = 1.0f / 255;
+  return {bytes_[at] * kScale, bytes_[at + 1] * kScale, bytes_[at + 2] * kScale, bytes_[at + 3] * kScale};
+}
+
+Color Texture::Sample(float u, float v) const {
+  if (!std::isfinite(u) || !std::isfinite(v)) return GetPixel(0, 0);
+  if (options_.wrap == Wrap::clamp) {
+    u = Clamp01(u);
+    v = Clamp01(v);
+  } else {
+    u = Repeat(u, 1);
+    v = Repeat(v, 1);
+  }
+  const float x = u * float(width_) - 0.5f, y = v * float(height_) - 0.5f;
+  const int left = int(std::floor(x)), bottom = int(std::floor(y));
+  const float s = x - float(left), t = y - float(bottom);
+  return engine::Lerp(engine::Lerp(GetPixel(left, bottom), GetPixel(left + 1, bottom), s),
+                      engine::Lerp(GetPixel(left, bottom + 1), GetPixel(left + 1, bottom + 1), s), t);
+}
+
+void Texture::SetPixel(int x, int y, Color color) {
+  if (x < 0 || y < 0 || x >= width_ || y >= height_) return;
+  const size_t at = size_t(Offset(x, y));
+  if (options_.floats) {
+    floats_[at] = color.r, floats_[at + 1] = color.g, floats_[at + 2] = color.b, floats_[at + 3] = color.a;
+  } else {
+    bytes_[at] = ToByte(color.r), bytes_[at + 1] = ToByte(color.g);
+    bytes_[at + 2] = ToByte(color.b), bytes_[at + 3] = ToByte(color.a);
+  }
+}
+
+void Texture::SetPixels(std::span<const uint8_t> rgba) {
+  if (options_.floats) {
+    for (size_t i = 0; i < std::min(rgba.size(), floats_.size()); ++i) floats_[i] = float(rgba[i]) / 255;
+  } else {
+    std::copy_n(rgba.begin(), std::min(rgba.size(), bytes_.size()), bytes_.begin());
+  }
+}
+
+std::string Texture::EncodePng() const {
+  std::vector<uint8_t> rows(size_t(width_) * size_t(height_) * 4);
+  for (int y = 0; y < height_; ++y) {
+    for (int x = 0; x < width_; ++x) {
+      const Color color = GetPixel(x, height_ - 1 - y);
+      uint8_t* pixel = &rows[size_t(y * width_ + x) * 4];
+      pixel[0] = ToByte(color.r), pixel[1] = ToByte(color.g), pixel[2] = ToByte(color.b), pixel[3] = ToByte(color.a);
+    }
+  }
+  std::string png;
+  const auto append = [](void* target, void* data, int size) {
+    static_cast<std::string*>(target)->append(static_cast<const char*>(data), size_t(size));
+  };
+  stbi_write_png_to_func(append, &png, width_, height_, 4, rows.data(), width_ * 4);
+  return png;
+}
+
+bool Texture::SavePng(const std::string& file) const {
+  std::ofstream stream(file, std::ios::binary);
+  stream << EncodePng();
+  return bool(stream.flush());
+}
+
+uint32_t Texture::CardTexture() {
+  if (!GraphicsDevice::IsOpen()) return 0;
+  if (sentVersion_ != version_) SendToCard();
+  return cardTexture_;
+}
+
+void Texture::SendToCard() {
+  sentVersion_ = version_;
+  if (!cardTexture_) glGenTextures(1, &cardTexture_);
+  glActiveTexture(GL_TEXTURE0 + kUploadUnit);
+  glBindTexture(GL_TEXTURE_2D, cardTexture_);
+  if (options_.floats) {
+    glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA16F, width_, height_, 0, GL_RGBA, GL_FLOAT, floats_.data());
+  } else if (options_.premultiply) {
+    std::vector<uint8_t> weighted = bytes_;
+    for (size_t i = 0; i < weighted.size(); i += 4) {
+      const int alpha = weighted[i + 3];
+      for (size_t k = i; k < i + 3; ++k) weighted[k] = uint8_t((weighted[k] * alpha + 127) / 255);
+    }
+    glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, width_, height_, 0, GL_RGBA, GL_UNSIGNED_BYTE, weighted.data());
+  } else {
+    glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, width_, height_, 0, GL_RGBA, GL_UNSIGNED_BYTE, bytes_.data());
+  }
+  SetCardOptions(GL_TEXTURE_2D);
+}
+
+void Texture::SetCardOptions(uint32_t target) const {
+  if (options_.mipMaps) glGenerateMipmap(target);
+  const GLint wrap = options_.wrap == Wrap::repeat ? GL_REPEAT : GL_CLAMP_TO_EDGE;
+  const GLint larger = options_.smooth ? GL_LINEAR : GL_NEAREST;
+  glTexParameteri(target, GL_TEXTURE_WRAP_S, wrap);
+  glTexParameteri(target, GL_TEXTURE_WRAP_T, wrap);
+  glTexParameteri(target, GL_TEXTURE_MAG_FILTER, larger);
+  glTexParameteri(target, GL_TEXTURE_MIN_FILTER, options_.mipMaps ? GL_LINEAR_MIPMAP_LINEAR : larger);
+}
+
+}  // namespace engine

@@ -1,0 +1,34 @@
+#include <gtest/gtest.h>
+
+#include "graphics/Texture.h"
+
+namespace engine {
+namespace {
+
+TEST(Texture, PngKeepsPixelsAndTheirPlaces) {
+  Texture picture(3, 2);
+  picture.SetPixel(0, 0, {1, 0, 0, 1});
+  picture.SetPixel(2, 1, {0, 0.6f, 1, 0.2f});
+  const TexturePtr back = Texture::Decode(picture.EncodePng());
+  ASSERT_TRUE(back);
+  EXPECT_EQ(3, back->Width());
+  EXPECT_EQ(2, back->Height());
+  for (int y = 0; y < 2; ++y) {
+    for (int x = 0; x < 3; ++x) EXPECT_EQ(picture.GetPixel(x, y), back->GetPixel(x, y)) << x << ", " << y;
+  }
+  EXPECT_FALSE(Texture::Decode("no picture"));
+  EXPECT_FALSE(Texture::Decode(picture.EncodePng().substr(0, 50)));
+}
+
+TEST(Texture, SamplesBetweenPixelsAndKeepsTheBorder) {
+  Texture picture(2, 2, {.floats = true});
+  picture.SetPixel(1, 0, {2, 0, 0, 1});
+  picture.SetPixel(1, 1, {4, 0, 0, 1});
+  EXPECT_FLOAT_EQ(1.5f, picture.Sample(0.5f, 0.5f).r);
+  EXPECT_FLOAT_EQ(2, picture.Sample(1, 0).r);
+  EXPECT_FLOAT_EQ(4, picture.Sample(7, 3).r);
+  EXPECT_FLOAT_EQ(0, picture.Sample(NAN, 0).r);
+}
+
+}  // namespace
+}  // namespace engine
