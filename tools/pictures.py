@@ -2,7 +2,7 @@
 """Turns the vector pictures below assets/vector into the textures of the game, in build/assets.
 
 Icons go into one texture, so that the interface is drawn with few changes of state; icons.json says where each is:
-[left, top, width, height] in pixels. All else becomes a texture of its own. Only what changed is converted.
+[left, top, side] in pixels. All else becomes a texture of its own. Only what changed is converted.
 """
 import json
 import re
@@ -77,7 +77,7 @@ def convert_icons(icons):
             left, top = 0, top + (row_size + 2 * MARGIN if row_size else 0)
             row_size = size
         x, y = left + MARGIN, top + MARGIN
-        places[name[len(ICONS):]] = [x, y, size, size]
+        places[name[len(ICONS):]] = [x, y, size]
         drawing = re.sub(r'(<svg[^>]*?) width="[^"]*" height="[^"]*"',
                          rf'\1 x="{x}" y="{y}" width="{size}" height="{size}"', source.read_text("utf-8"), count=1)
         parts.append(drawing)
@@ -85,7 +85,8 @@ def convert_icons(icons):
     height = top + row_size + 2 * MARGIN
     sheet = f'<svg xmlns="http://www.w3.org/2000/svg" width="{ATLAS_WIDTH}" height="{height}">{"".join(parts)}</svg>'
     run_converter(["--unlimited", "-o", TARGET / "icons.png"], sheet)
-    (TARGET / "icons.json").write_text(json.dumps(places, indent=0) + "\n", "utf-8")
+    entries = ",\n".join(f"{json.dumps(name)}: {json.dumps(place)}" for name, place in places.items())
+    (TARGET / "icons.json").write_text(f'{{"size": [{ATLAS_WIDTH}, {height}], "pictures": {{\n{entries}\n}}}}\n', "utf-8")
 
 
 def main():
