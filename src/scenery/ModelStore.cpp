@@ -1,6 +1,7 @@
 #include "scenery/ModelStore.h"
 
 #include "base/Log.h"
+#include "base/ProjectFolder.h"
 
 namespace game {
 
@@ -8,7 +9,8 @@ ModelStore::ModelStore(const std::string& recipeFolder, const std::string& light
     : recipes_(ModelRecipes::Load(recipeFolder)), light_(ModelLight::Read(lightFile)) {}
 
 ModelStore& ModelStore::Get() {
-  static ModelStore store(PROJECT_DIR "/assets/art/models", PROJECT_DIR "/build/assets/models.light");
+  static ModelStore store(engine::ProjectFolder() + "/assets/art/models",
+                          engine::ProjectFolder() + "/build/assets/models.light");
   return store;
 }
 
