@@ -3,6 +3,7 @@
 #include <filesystem>
 #include <fstream>
 
+#include "base/ProjectFolder.h"
 #include "base/Utf8.h"
 #include "graphics/Font.h"
 
@@ -12,7 +13,7 @@ namespace {
 // Text files are named loc, a campaign or nothing, and the language's two letters.
 TEST(TextFiles, EveryLetterShowsInItsLanguage) {
   int files = 0;
-  for (const auto& entry : std::filesystem::directory_iterator(PROJECT_DIR "/assets/Localization")) {
+  for (const auto& entry : std::filesystem::directory_iterator(engine::ProjectFolder() + "/assets/Localization")) {
     const std::string name = entry.path().stem();
     if (entry.path().extension() != ".txt" || !name.starts_with("loc")) continue;
     ++files;

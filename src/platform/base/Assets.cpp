@@ -5,11 +5,13 @@
 #include <fstream>
 #include <map>
 
+#include "base/ProjectFolder.h"
+
 namespace engine {
 namespace {
 
-const std::string kBuiltFolder = PROJECT_DIR "/build/assets";  // what the build made: pictures, fonts
-std::string folder = PROJECT_DIR "/assets";
+const std::string kBuiltFolder = ProjectFolder() + "/build/assets";  // what the build made: pictures, fonts
+std::string folder = ProjectFolder() + "/assets";
 std::map<std::string, std::string, std::less<>> files;  // lower-case path with ending -> file
 bool indexed = false;
 
