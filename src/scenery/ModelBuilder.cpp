@@ -19,7 +19,7 @@ Vec3 Placed(const Mat4& matrix, Vec3 at) {
 
 ModelPlace Placed(const ModelPlace& outer, const ModelPlace& inner) {
   // A mirrored outer place turns the inner one the other way round the y and z axes.
-  const Vec3 turn = outer.mirrored ? inner.turn * Vec3(1, -1, -1) : inner.turn;
+  const Vec3 turn = outer.mirrored ? inner.Twin().turn : inner.turn;
   return {Placed(PlaceMatrix(outer), inner.at),
           engine::ToEuler(engine::FromEuler(outer.turn) * engine::FromEuler(turn)), outer.mirrored != inner.mirrored};
 }

@@ -1,98 +1,17 @@
 #include "scenery/ModelRecipes.h"
 
 #include <filesystem>
-#include <fstream>
-#include <nlohmann/json.hpp>
 #include <set>
-#include <sstream>
-#include <stdexcept>
+
+#include "base/Assets.h"
+#include "scenery/DataFields.h"
 
 namespace game {
 namespace {
 
 using engine::Vec2;
 using engine::Vec3;
-using nlohmann::json;
-
-// Reads the fields of one object and complains about any that nobody asked for: a misspelt field is a fault.
-class Fields {
- public:
-  explicit Fields(const json& object) : object_(object) {
-    if (!object.is_object()) throw std::runtime_error("an object was expected");
-  }
-
-  bool Has(const char* key) const { return object_.contains(key); }
-
-  const json& Need(const char* key) {
-    if (!Has(key)) throw std::runtime_error(fmt::format("\"{}\" is missing", key));
-    seen_.insert(key);
-    return object_[key];
-  }
-
-  // Short rows are filled up with zeros.
-  static std::vector<float> Row(const json& value, size_t fewest, size_t most, const char* key) {
-    const bool fits = value.is_array() && value.size() >= fewest && value.size() <= most &&
-                      std::all_of(value.begin(), value.end(), [](const json& item) { return item.is_number(); });
-    if (!fits) throw std::runtime_error(fmt::format("\"{}\" needs {} to {} numbers", key, fewest, most));
-    auto row = value.get<std::vector<float>>();
-    row.resize(most, 0.0f);
-    return row;
-  }
-
-  std::vector<std::vector<float>> Rows(const char* key, size_t fewest, size_t most, size_t fewestRows = 0) {
-    const json& value = Need(key);
-    if (!value.is_array() || value.size() < fewestRows) {
-      throw std::runtime_error(fmt::format("\"{}\" needs at least {} rows", key, fewestRows));
-    }
-    std::vector<std::vector<float>> rows;
-    for (const json& row : value) rows.push_back(Row(row, fewest, most, key));
-    return rows;
-  }
-
-  std::vector<Vec2> Points(const char* key, size_t fewest) {
-    std::vector<Vec2> points;
-    for (const auto& row : Rows(key, 2, 2, fewest)) points.emplace_back(row[0], row[1]);
-    return points;
-  }
-
-  float Number(const char* key, float otherwise) {
-    if (!Has(key)) return otherwise;
-    const json& value = Need(key);
-    if (!value.is_number()) throw std::runtime_error(fmt::format("\"{}\" must be a number", key));
-    return value.get<float>();
-  }
-
-  std::string Text(const char* key, const std::string& otherwise = "") {
-    if (!Has(key)) return otherwise;
-    const json& value = Need(key);
-    if (!value.is_string()) throw std::runtime_error(fmt::format("\"{}\" must be a text", key));
-    return value.get<std::string>();
-  }
-
-  Vec2 Pair(const char* key, Vec2 otherwise) {
-    if (!Has(key)) return otherwise;
-    const auto row = Row(Need(key), 2, 2, key);
-    return {row[0], row[1]};
-  }
-
-  Vec3 Triple(const char* key, Vec3 otherwise) {
-    if (!Has(key)) return otherwise;
-    const auto row = Row(Need(key), 3, 3, key);
-    return {row[0], row[1], row[2]};
-  }
-
-  void Ignore(const char* key) { seen_.insert(key); }
-
-  void ExpectNoMore() const {
-    for (const auto& [key, value] : object_.items()) {
-      if (!seen_.count(key)) throw std::runtime_error(fmt::format("unknown field \"{}\"", key));
-    }
-  }
-
- private:
-  const json& object_;
-  std::set<std::string> seen_;
-};
+using Json = DataFields::Json;
 
 // Recipes lift the nose with a positive pitch, the engine lowers it.
 Vec3 EngineTurn(Vec3 turn) {
@@ -108,8 +27,8 @@ std::string CheckedLetters(const std::string& letters) {
   return letters;
 }
 
-std::vector<std::string> ReadPaint(Fields& fields) {
-  const json& value = fields.Need("paint");
+std::vector<std::string> ReadPaint(DataFields& fields) {
+  const Json& value = fields.Need("paint");
   std::vector<std::string> paint;
   if (value.is_string()) paint.push_back(value.get<std::string>());
   if (value.is_array()) paint = value.get<std::vector<std::string>>();
@@ -120,21 +39,13 @@ std::vector<std::string> ReadPaint(Fields& fields) {
   return paint;
 }
 
-int ReadCount(Fields& fields, const char* key, int fewest, int most) {
-  const float value = fields.Number(key, float(fewest));
-  if (!(value >= float(fewest) && value <= float(most))) {
-    throw std::runtime_error(fmt::format("\"{}\" must be from {} to {}", key, fewest, most));
-  }
-  return int(value);
-}
-
-LoftRecipe ReadLoft(Fields& fields) {
+LoftRecipe ReadLoft(DataFields& fields) {
   LoftRecipe loft{fields.Points("ring", 2), {}};
   for (const auto& row : fields.Rows("sections", 3, 4, 2)) loft.sections.push_back({row[0], row[1], row[2], row[3]});
   return loft;
 }
 
-WingRecipe ReadWing(Fields& fields) {
+WingRecipe ReadWing(DataFields& fields) {
   WingRecipe wing{fields.Pair("profile", {0.25f, 0.3f}), {}};
   for (const auto& row : fields.Rows("sections", 5, 5, 2)) {
     wing.sections.push_back({{row[0], row[1]}, row[2], row[3], row[4]});
@@ -142,19 +53,19 @@ WingRecipe ReadWing(Fields& fields) {
   return wing;
 }
 
-BoxRecipe ReadBox(Fields& fields) {
+BoxRecipe ReadBox(DataFields& fields) {
   fields.Need("size");
   return {fields.Triple("size", Vec3(1)), fields.Number("bevel", 0), fields.Pair("front", Vec2(1)),
           fields.Pair("back", Vec2(1)), fields.Pair("shift", Vec2(0))};
 }
 
-TurnRecipe ReadTurn(Fields& fields) {
-  TurnRecipe turn{ReadCount(fields, "sides", 1, 256), fields.Points("points", 2), {}, fields.Number("closed", 0) != 0};
+TurnRecipe ReadTurn(DataFields& fields) {
+  TurnRecipe turn{fields.Count("sides", 1, 256), fields.Points("points", 2), {}, fields.Number("closed", 0) != 0};
   if (fields.Has("arc")) turn.arc = fields.Pair("arc", Vec2(0));
   return turn;
 }
 
-SweepRecipe ReadSweep(Fields& fields) {
+SweepRecipe ReadSweep(DataFields& fields) {
   SweepRecipe sweep{fields.Points("ring", 2), fields.Triple("up", engine::kUp), {}};
   for (const auto& row : fields.Rows("path", 5, 6, 2)) {
     sweep.path.push_back({{row[0], row[1], row[2]}, {row[3], row[4]}, row[5]});
@@ -162,7 +73,7 @@ SweepRecipe ReadSweep(Fields& fields) {
   return sweep;
 }
 
-UseRecipe ReadUse(Fields& fields) {
+UseRecipe ReadUse(DataFields& fields) {
   UseRecipe use{fields.Text("name"), {}};
   if (!fields.Has("repaint")) return use;
   for (const auto& [from, to] : fields.Need("repaint").items()) {
@@ -173,20 +84,20 @@ UseRecipe ReadUse(Fields& fields) {
   return use;
 }
 
-void ReadCopies(Fields& fields, PartRecipe& part) {
+void ReadCopies(DataFields& fields, PartRecipe& part) {
   if (fields.Has("repeat")) {
-    const auto row = Fields::Row(fields.Need("repeat"), 4, 4, "repeat");
+    const auto row = DataFields::Row(fields.Need("repeat"), 4, 4, "repeat");
     part.copies = int(row[0]);
     part.copyStep = {row[1], row[2], row[3]};
   }
   if (fields.Has("turns")) {
-    json row = fields.Need("turns");
+    Json row = fields.Need("turns");
     if (row.is_array() && !row.empty() && row.back().is_string()) {
       part.turnsAroundY = row.back() == "y";
       row.erase(row.size() - 1);
     }
     const bool hasStep = row.size() > 2;
-    const auto numbers = Fields::Row(row, 1, 3, "turns");
+    const auto numbers = DataFields::Row(row, 1, 3, "turns");
     part.turns = int(numbers[0]);
     part.firstTurn = numbers[1];
     part.turnStep = hasStep ? numbers[2] : 360.0f / float(std::max(part.turns, 1));
@@ -197,8 +108,8 @@ void ReadCopies(Fields& fields, PartRecipe& part) {
   part.mirror = fields.Number("mirror", 0) != 0;
 }
 
-PartRecipe ReadPart(const json& value) {
-  Fields fields(value);
+PartRecipe ReadPart(const Json& value) {
+  DataFields fields(value);
   PartRecipe part;
   const std::string kind = fields.Text("kind");
   if (kind == "use") {
@@ -218,7 +129,7 @@ PartRecipe ReadPart(const json& value) {
     } else if (kind == "sweep") {
       part.shape = ReadSweep(fields);
     } else if (kind == "ball") {
-      part.shape = BallRecipe{fields.Triple("radii", Vec3(1)), ReadCount(fields, "splits", 0, 6)};
+      part.shape = BallRecipe{fields.Triple("radii", Vec3(1)), fields.Count("splits", 0, 6)};
     } else {
       throw std::runtime_error(fmt::format("unknown kind \"{}\"", kind));
     }
@@ -249,9 +160,9 @@ bool HangsUpsideDown(const std::string& kind, float y) {
   return (kind == "gun" || kind == "gun2" || kind == "small") && y < -2;
 }
 
-void ReadSlots(Fields& fields, ModelAnchors& anchors) {
+void ReadSlots(DataFields& fields, ModelAnchors& anchors) {
   if (!fields.Has("slots")) return;
-  Fields slots(fields.Need("slots"));
+  DataFields slots(fields.Need("slots"));
   for (const auto& [kind, value] : fields.Need("slots").items()) {
     auto& places = anchors.slots[kind];
     for (const auto& row : slots.Rows(kind.c_str(), 3, 6)) {
@@ -259,14 +170,14 @@ void ReadSlots(Fields& fields, ModelAnchors& anchors) {
       if (HangsUpsideDown(kind, place.at.y)) place.turn.z += 180;
       places.push_back(place);
       // Joints for the next module are all listed; every other slot has a twin on the other side.
-      if (kind != "next" && place.at.x != 0) places.push_back({Mirrored(place.at), place.turn, true});
+      if (kind != "next" && place.at.x != 0) places.push_back(place.Twin());
     }
   }
 }
 
-void ReadLamps(Fields& fields, ModelAnchors& anchors) {
+void ReadLamps(DataFields& fields, ModelAnchors& anchors) {
   if (!fields.Has("lamps")) return;
-  for (const json& lamp : fields.Need("lamps")) {
+  for (const Json& lamp : fields.Need("lamps")) {
     if (!lamp.is_array() || lamp.size() != 4 || !lamp[3].is_string() || lamp[3].get<std::string>().size() != 1) {
       throw std::runtime_error("\"lamps\" needs rows of three numbers and a letter");
     }
@@ -281,7 +192,7 @@ void ReadLamps(Fields& fields, ModelAnchors& anchors) {
   }
 }
 
-ModelAnchors ReadAnchors(Fields& fields) {
+ModelAnchors ReadAnchors(DataFields& fields) {
   ModelAnchors anchors;
   const auto rows = [&](const char* key, size_t count) {
     return fields.Has(key) ? fields.Rows(key, count, count) : std::vector<std::vector<float>>{};
@@ -304,18 +215,18 @@ ModelAnchors ReadAnchors(Fields& fields) {
   ReadLamps(fields, anchors);
   ReadSlots(fields, anchors);
   if (fields.Has("deco")) {
-    for (const json& row : fields.Need("deco")) {
+    for (const Json& row : fields.Need("deco")) {
       if (!row.is_array() || row.empty() || !row[0].is_string()) throw std::runtime_error("\"deco\" needs a size");
-      json numbers = row;
+      Json numbers = row;
       numbers.erase(0);
-      anchors.decorations.push_back({row[0].get<std::string>(), PlaceOf(Fields::Row(numbers, 3, 6, "deco"))});
+      anchors.decorations.push_back({row[0].get<std::string>(), PlaceOf(DataFields::Row(numbers, 3, 6, "deco"))});
     }
   }
   return anchors;
 }
 
-ModelRecipe ReadModel(const json& value) {
-  Fields fields(value);
+ModelRecipe ReadModel(const Json& value) {
+  DataFields fields(value);
   ModelRecipe model;
   fields.Ignore("note");
   fields.Ignore("id");  // the catalogue says which model an id has
@@ -330,11 +241,11 @@ ModelRecipe ReadModel(const json& value) {
   model.alien = fields.Text("shader") == "alien";
   model.anchors = ReadAnchors(fields);
   if (fields.Has("sections")) {
-    model.sections = fields.Need("sections").get<std::vector<std::string>>();
+    model.sections = fields.Texts("sections");
     model.addons = fields.Need("addons").get<std::map<std::string, std::string>>();
   } else {
     int number = 0;
-    for (const json& part : fields.Need("parts")) {
+    for (const Json& part : fields.Need("parts")) {
       ++number;
       try {
         model.parts.push_back(ReadPart(part));
@@ -347,15 +258,15 @@ ModelRecipe ReadModel(const json& value) {
   return model;
 }
 
-int LineAt(const std::string& text, size_t position) {
-  return 1 + int(std::count(text.begin(), text.begin() + std::min(position, text.size()), '\n'));
-}
-
 }  // namespace
 
 int PaintSlot(char letter) {
   const size_t slot = kPaintLetters.find(letter);
   return slot == std::string_view::npos ? -1 : int(slot);
+}
+
+ModelPlace ModelPlace::Twin() const {
+  return {Mirrored(at), turn * Vec3(1, -1, -1), !mirrored};
 }
 
 ModelRecipes ModelRecipes::Load(const std::string& folder) {
@@ -367,33 +278,21 @@ ModelRecipes ModelRecipes::Load(const std::string& folder) {
   if (files.empty()) throw std::runtime_error(fmt::format("{}: no model recipes here", folder));
   ModelRecipes recipes;
   for (const auto& file : files) {
-    std::stringstream text;
-    text << std::ifstream(file).rdbuf();
-    recipes.Add(text.str(), file.string());
+    recipes.Add(engine::ReadFile(file.string()), file.string());
   }
   recipes.Finish();
   return recipes;
 }
 
 void ModelRecipes::Add(const std::string& text, const std::string& file) {
-  nlohmann::ordered_json models;
-  try {
-    models = nlohmann::ordered_json::parse(text);
-  } catch (const nlohmann::ordered_json::parse_error& fault) {
-    throw std::runtime_error(fmt::format("{}:{}: {}", file, LineAt(text, fault.byte), fault.what()));
-  }
-  for (const auto& [name, value] : models.items()) {
-    const std::string place = fmt::format("{}:{}", file, LineAt(text, text.find("\n  \"" + name + "\":") + 1));
-    try {
-      if (recipes_.count(name)) throw std::runtime_error("this name is taken");
-      ModelRecipe& recipe = recipes_[name] = ReadModel(json(value));
-      recipe.name = name;
-      recipe.place = place;
-      order_.push_back(name);
-    } catch (const std::exception& fault) {
-      throw std::runtime_error(fmt::format("{}: {}: {}", place, name, fault.what()));
-    }
-  }
+  ForEachEntry(text, file, [this](const std::string& name, const Json& value, const std::string& place) {
+    if (recipes_.count(name)) throw std::runtime_error("this name is taken");
+    ModelRecipe recipe = ReadModel(value);
+    recipe.name = name;
+    recipe.place = place;
+    recipes_[name] = std::move(recipe);
+    order_.push_back(name);
+  });
 }
 
 void ModelRecipes::Finish() {

@@ -93,6 +93,8 @@ struct PartRecipe {
 struct ModelPlace {
   engine::Vec3 at{0}, turn{0};
   bool mirrored = false;
+
+  ModelPlace Twin() const;  // on the other side of the model
 };
 
 // What the game hangs on a model. Both sides are listed.

@@ -1,16 +1,62 @@
 #include "scenery/ModelStore.h"
 
+#include "base/Assets.h"
 #include "base/Log.h"
-#include "base/ProjectFolder.h"
 
 namespace game {
+namespace {
+
+using engine::Vec3;
+
+// The paint of the highest face below a point: emblems stand out from what they are painted on.
+uint8_t PaintBelow(const ModelShape& shape, Vec3 at) {
+  uint8_t paint = 0;
+  float highest = -INFINITY;
+  for (const ModelTriangle& triangle : shape) {
+    const Vec3 facing = triangle.Facing();
+    if (facing.y <= 0) continue;
+    const auto isInside = [&](int i) {
+      const Vec3 from = triangle.at[i], edge = triangle.at[(i + 1) % 3] - from;
+      return edge.z * (at.x - from.x) - edge.x * (at.z - from.z) >= 0;
+    };
+    if (!isInside(0) || !isInside(1) || !isInside(2)) continue;
+    const Vec3 from = triangle.at[0];
+    const float y = from.y - (facing.x * (at.x - from.x) + facing.z * (at.z - from.z)) / facing.y;
+    if (y <= highest || y > at.y + 0.1f) continue;
+    highest = y;
+    paint = triangle.paint;
+  }
+  return paint;
+}
+
+// The second submesh holds a square for each emblem, upright toward the nose.
+void AddEmblems(engine::Mesh& mesh, const ModelShape& shape, const ModelAnchors& anchors) {
+  if (anchors.decals.empty()) return;
+  auto& indices = mesh.submeshes.emplace_back();
+  for (const auto& decal : anchors.decals) {
+    const engine::Quat turn = engine::AngleAxis(decal.roll, engine::kForward);
+    const float slot = PaintBelow(shape, decal.at) == 0 ? 1.0f : 0.0f;
+    const auto first = uint32_t(mesh.positions.size());
+    for (const engine::Vec2 corner : {engine::Vec2(0, 0), {0, 1}, {1, 1}, {1, 0}}) {
+      const Vec3 place(corner.x - 0.5f, 0, corner.y - 0.5f);
+      mesh.positions.push_back(decal.at + turn * (place * decal.size));
+      mesh.normals.push_back(turn * engine::kUp);
+      mesh.uv.push_back(corner);
+      mesh.uv2.emplace_back(kNoEdge, kNoEdge, kNoEdge, 1);
+      mesh.colors.push_back({slot / 255.0f, 0, 1, 1});
+    }
+    for (const uint32_t corner : {0, 1, 2, 0, 2, 3}) indices.push_back(first + corner);
+  }
+  mesh.Changed();
+}
+
+}  // namespace
 
 ModelStore::ModelStore(const std::string& recipeFolder, const std::string& lightFile)
     : recipes_(ModelRecipes::Load(recipeFolder)), light_(ModelLight::Read(lightFile)) {}
 
 ModelStore& ModelStore::Get() {
-  static ModelStore store(engine::ProjectFolder() + "/assets/art/models",
-                          engine::ProjectFolder() + "/build/assets/models.light");
+  static ModelStore store(engine::AssetFolder() + "/art/models", PROJECT_DIR "/build/assets/models.light");
   return store;
 }
 
@@ -27,6 +73,7 @@ const Model* ModelStore::Find(const std::string& name) {
   ModelShape shape = builder.Shape(*recipe);
   light_.Apply(name, shape);
   model = std::make_unique<Model>(Model{ModelMesh(shape, *recipe), builder.Anchors(*recipe), recipe});
+  AddEmblems(*model->mesh, shape, model->anchors);
   return model.get();
 }
 

@@ -11,7 +11,7 @@
 namespace game {
 
 struct Model {
-  std::shared_ptr<engine::Mesh> mesh;
+  std::shared_ptr<engine::Mesh> mesh;  // the hull, and a second submesh for emblems where it has places for them
   ModelAnchors anchors;
   const ModelRecipe* recipe = nullptr;
 };

@@ -1,0 +1,70 @@
+#include "scenery/ModelMaterials.h"
+
+#include "base/Assets.h"
+#include "base/Log.h"
+#include "scenery/NationLooks.h"
+#include "scenery/PlatePicture.h"
+
+namespace game {
+namespace {
+
+using engine::Material;
+using engine::MaterialPtr;
+using engine::Texture;
+
+constexpr int kEmblemSize = 64;
+
+MaterialPtr MakeMaterial(const char* shader, const std::string& nation, const std::array<engine::Color, 3>& paint) {
+  auto material = std::make_shared<Material>(shader, fmt::format("{} {}", shader, nation));
+  material->SetColor("_Color1", paint[0]);
+  material->SetColor("_Color2", paint[1]);
+  material->SetColor("_Color3", paint[2]);
+  return material;
+}
+
+}  // namespace
+
+ModelMaterials& ModelMaterials::Get() {
+  static ModelMaterials materials;
+  return materials;
+}
+
+ModelMaterials::ModelMaterials() {
+  const PlatePicture plates(engine::AssetFolder() + "/art/panel.json");
+  const auto picture = std::make_shared<Texture>(PlatePicture::kSize, PlatePicture::kSize,
+                                                 Texture::Options{.wrap = Texture::Wrap::repeat, .mipMaps = true});
+  picture->SetPixels(plates.Pixels());
+  Material::SetGlobalTexture("uPanel", picture);
+}
+
+ModelMaterials::Set& ModelMaterials::Of(const std::string& nation) {
+  Set& set = sets_[nation];
+  if (set.hull) return set;
+  const NationLook& look = NationLooks::Get().Of(nation);
+  set.hull = MakeMaterial("hull", nation, look.paint);
+  set.emblem = MakeMaterial("decal", nation, look.paint);
+  set.emblem->SetTexture(Emblem(nation));
+  const auto skin = look.skin ? look.skin : NationLooks::Get().Of("alien1").skin;
+  if (skin) {
+    set.alien = MakeMaterial("alien", nation, {skin->chitin, skin->bone, skin->rim});
+    set.alien->SetColor("_Glow", skin->glow);
+  }
+  return set;
+}
+
+std::vector<MaterialPtr> ModelMaterials::For(const Model& model, const std::string& nation) {
+  const Set& set = Of(nation);
+  std::vector<MaterialPtr> materials = {model.recipe->alien && set.alien ? set.alien : set.hull};
+  if (model.mesh->submeshes.size() > 1) materials.push_back(set.emblem);
+  return materials;
+}
+
+engine::TexturePtr ModelMaterials::Emblem(const std::string& nation) {
+  auto& emblem = emblems_[nation];
+  if (emblem) return emblem;
+  emblem = std::make_shared<Texture>(kEmblemSize, kEmblemSize, Texture::Options{.mipMaps = true});
+  emblem->SetPixels(EmblemPicture(NationLooks::Get().Of(nation).emblem, kEmblemSize));
+  return emblem;
+}
+
+}  // namespace game
