@@ -1,5 +1,7 @@
 #include "app/App.h"
 
+#include "audio/Audio.h"
+#include "physics/Physics.h"
 #include "scene/Routine.h"
 #include "scene/SceneLoop.h"
 #include "scene/Scenes.h"
@@ -9,7 +11,11 @@ namespace engine {
 
 void App::Frame(double seconds) {
   Time::Advance(seconds);
-  while (Time::TakePhysicsStep()) SceneLoop::PhysicsStep();
+  Audio::Advance(Time::UnscaledDelta());
+  while (Time::TakePhysicsStep()) {
+    SceneLoop::PhysicsStep();
+    Physics::RaiseTriggers();
+  }
   SceneLoop::Starts();
   SceneLoop::FrameStep();
   Routines::Advance();

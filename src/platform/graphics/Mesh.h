@@ -34,13 +34,18 @@ class Mesh {
   void RecalculateTangents();
   const Bounds& GetBounds() const;
   // Call this after a change: the picture, the box and the colliders follow at their next use.
-  void Changed() { ++version_; }
+  void Changed() {
+    ++version_;
+    ++changes_;
+  }
   uint32_t Version() const { return version_; }
+  static uint32_t Changes() { return changes_; }  // of all meshes together: tells whether it is worth looking
 
   // For the renderer.
   mutable MeshOnCard onCard;
 
  private:
+  static inline uint32_t changes_ = 0;
   uint32_t version_ = 1;
   mutable uint32_t boundsVersion_ = 0;
   mutable Bounds bounds_;

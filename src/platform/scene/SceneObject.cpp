@@ -18,6 +18,7 @@ void SceneObject::operator delete(void* memory, size_t size) {
 }
 
 SceneObject::~SceneObject() {
+  if (isListedMoved_) std::erase(moved_, this);
   for (Component* component : components_) delete component;
   for (SceneObject* child : children_) delete child;
 }
@@ -236,14 +237,19 @@ void SceneObject::Broadcast(Name message, const Argument& argument) {
 }
 
 void SceneObject::TrackMoves() {
-  if (tracksMoves_) return;
   tracksMoves_ = true;
-  Moved().push_back(this);
+  ListMoved();
 }
 
-std::vector<SceneObject*>& SceneObject::Moved() {
-  static std::vector<SceneObject*> moved;
-  return moved;
+void SceneObject::ListMoved() {
+  if (std::exchange(isListedMoved_, true)) return;
+  moved_.push_back(this);
+}
+
+void SceneObject::TakeMoved(std::vector<SceneObject*>& moved) {
+  moved.clear();
+  std::swap(moved, moved_);
+  for (SceneObject* object : moved) object->isListedMoved_ = false;
 }
 
 }  // namespace engine

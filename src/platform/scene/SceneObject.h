@@ -153,9 +153,11 @@ class SceneObject final : public Tracked {
   // The same for the object and all below it.
   void Broadcast(Name message, const Argument& argument = {});
 
-  // For services that must know which objects moved: colliders, above all.
+  // For the colliders, which must know who moved: from now on the object is listed when its place in the world has
+  // changed, once until the list is taken.
   void TrackMoves();
-  static std::vector<SceneObject*>& Moved();
+  static bool HasMoved() { return !moved_.empty(); }
+  static void TakeMoved(std::vector<SceneObject*>& moved);  // replaces what the vector held
 
   static void* operator new(size_t size);
   static void operator delete(void* memory, size_t size);
@@ -181,6 +183,7 @@ class SceneObject final : public Tracked {
     }
   }
   void Enter(SceneObject* parent);
+  void ListMoved();
   void Join(Component& component, const Kind& kind);
   void Attach(Component& component, const Kind& kind);
   static std::array<SceneObject*, 2> Holders();  // of the kept objects and of the present scene's
@@ -198,6 +201,8 @@ class SceneObject final : public Tracked {
   bool going_ = false;  // its last hooks run
   bool isHolder_ = false;
   bool tracksMoves_ = false;
+  bool isListedMoved_ = false;
+  static inline std::vector<SceneObject*> moved_;
 };
 
 }  // namespace engine

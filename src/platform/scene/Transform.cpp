@@ -48,7 +48,7 @@ void Transform::LocalChanged() {
 void Transform::MarkMoved() {
   if (moved_) return;
   moved_ = true;
-  if (object_->tracksMoves_) SceneObject::Moved().push_back(object_);
+  if (object_->tracksMoves_) object_->ListMoved();
   for (SceneObject* child : object_->children_) child->place_.MarkMoved();
 }
 
