@@ -13,15 +13,3 @@ find_package(nlohmann_json REQUIRED)
 find_package(glm REQUIRED)
 find_package(GTest REQUIRED)
 find_package(benchmark REQUIRED)
-
-# The game brings its fonts along: texts measure the same on every machine.
-foreach(font truetype/play/Play truetype/noto/NotoSans truetype/noto/NotoSansThai truetype/noto/NotoSansHebrew
-        truetype/noto/NotoSansArabic opentype/noto/NotoSansCJK)
-  foreach(style Regular Bold)
-    file(GLOB font_file /usr/share/fonts/${font}-${style}.tt[cf])
-    if(NOT font_file)
-      message(FATAL_ERROR "Font ${font}-${style} is missing: install fonts-play, fonts-noto-core and fonts-noto-cjk")
-    endif()
-    file(COPY ${font_file} DESTINATION ${PROJECT_SOURCE_DIR}/build/assets/fonts)
-  endforeach()
-endforeach()

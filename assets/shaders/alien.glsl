@@ -39,7 +39,7 @@ void main() {
   float d = min(vE.x, min(vE.y, vE.z)), fw = fwidth(d) + 1e-5, ew = max(1., fw * .6),
         line = (1. - smoothstep(ew - fw * .5, ew + fw * .8, d)) * min(1., 1. / fw * 1.5);
   c += gl * (line * .55 + vein * .30 * (1. - vAO * .6));
-  c += gl * pow(1. - vAO, 1.6) * .42;  // light leaks from within
+  c += gl * pow(max(1. - vAO, 0.), 1.6) * .42;  // light leaks from within
   c += uRimCol * pow(1. - ndv, 2.6) * smoothstep(-.1, .75, dot(N, uRimDir));
   o = vec4(tone(c), 1.);
 }

@@ -2,6 +2,7 @@
 
 #include "base/Assets.h"
 #include "base/Log.h"
+#include "base/ProjectFolder.h"
 
 namespace game {
 namespace {
@@ -56,7 +57,8 @@ ModelStore::ModelStore(const std::string& recipeFolder, const std::string& light
     : recipes_(ModelRecipes::Load(recipeFolder)), light_(ModelLight::Read(lightFile)) {}
 
 ModelStore& ModelStore::Get() {
-  static ModelStore store(engine::AssetFolder() + "/art/models", PROJECT_DIR "/build/assets/models.light");
+  static ModelStore store(engine::AssetFolder() + "/art/models",
+                          engine::ProjectFolder() + "/build/assets/models.light");
   return store;
 }
 

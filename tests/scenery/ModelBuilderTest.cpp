@@ -1,12 +1,13 @@
 #include <gtest/gtest.h>
 
+#include "base/ProjectFolder.h"
 #include "scenery/ModelBuilder.h"
 
 namespace game {
 namespace {
 
 const ModelRecipes& Recipes() {
-  static const ModelRecipes recipes = ModelRecipes::Load(PROJECT_DIR "/assets/art/models");
+  static const ModelRecipes recipes = ModelRecipes::Load(engine::ProjectFolder() + "/assets/art/models");
   return recipes;
 }
 

@@ -5,10 +5,13 @@
 #include <fstream>
 #include <map>
 
+#include "base/ProjectFolder.h"
+
 namespace engine {
 namespace {
 
-std::string folder = PROJECT_DIR "/assets";
+const std::string kBuiltFolder = ProjectFolder() + "/build/assets";  // what the build made: pictures, fonts
+std::string folder = ProjectFolder() + "/assets";
 std::map<std::string, std::string, std::less<>> files;  // lower-case path with ending -> file
 bool indexed = false;
 
@@ -23,10 +26,12 @@ std::string Lower(std::string_view text) {
 const auto& Index() {
   if (indexed) return files;
   indexed = true;
-  std::error_code error;
-  for (std::filesystem::recursive_directory_iterator it(folder, error), end; !error && it != end; it.increment(error)) {
-    if (!it->is_regular_file(error)) continue;
-    files.emplace(Lower(it->path().lexically_relative(folder).generic_string()), it->path().string());
+  for (const std::string& root : {folder, kBuiltFolder}) {
+    std::error_code error;
+    for (std::filesystem::recursive_directory_iterator it(root, error), end; !error && it != end; it.increment(error)) {
+      if (!it->is_regular_file(error)) continue;
+      files.emplace(Lower(it->path().lexically_relative(root).generic_string()), it->path().string());
+    }
   }
   return files;
 }

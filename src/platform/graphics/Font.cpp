@@ -4,6 +4,7 @@
 #include FT_FREETYPE_H
 
 #include "base/Log.h"
+#include "base/ProjectFolder.h"
 #include "graphics/GlyphAtlas.h"
 
 namespace engine {
@@ -24,7 +25,6 @@ constexpr FaceFile kFaceFiles[] = {
     {"NotoSansArabic-Regular.ttf", "NotoSansArabic-Bold.ttf"},
     {"NotoSansCJK-Regular.ttc", "NotoSansCJK-Bold.ttc", true},
 };
-constexpr const char* kFontFolder = PROJECT_DIR "/build/assets/fonts/";
 
 // Steps of an advance. With a power of two, sums of widths are exact in whatever order they are made.
 constexpr float kAdvanceSteps = 1024;
@@ -59,7 +59,7 @@ class FontLibrary {
     const auto [entry, isNew] = faces_.try_emplace({name, index});
     if (isNew) {
       FT_Face face = nullptr;
-      if (FT_New_Face(freetype_.get(), (kFontFolder + name).c_str(), index, &face)) {
+      if (FT_New_Face(freetype_.get(), (ProjectFolder() + "/build/assets/fonts/" + name).c_str(), index, &face)) {
         Log::Error("Font file " + name + " cannot be read");
       }
       entry->second.reset(face);

@@ -15,7 +15,10 @@ constexpr float kFar = 1e10f;
 // down the columns, then along the rows (Felzenszwalb and Huttenlocher).
 class DistanceGrid {
  public:
-  DistanceGrid(int width, int height) : width_(width), height_(height), cells_(size_t(width) * height) {
+  void Resize(int width, int height) {
+    width_ = width;
+    height_ = height;
+    cells_.resize(std::max(cells_.size(), size_t(width) * height));
     const int longest = std::max(width, height);
     line_.resize(longest);
     place_.resize(longest);
@@ -52,7 +55,7 @@ class DistanceGrid {
     }
   }
 
-  int width_, height_;
+  int width_ = 0, height_ = 0;
   std::vector<float> cells_, line_, border_;
   std::vector<int> place_;
 };
@@ -72,20 +75,35 @@ void GlyphAtlas::Draw(FT_Face face, uint32_t glyphIndex, Glyph& glyph) {
 
   const int width = (int(ink.width) + kFiner - 1) / kFiner + 2 * kMargin;
   const int height = (int(ink.rows) + kFiner - 1) / kFiner + 2 * kMargin;
-  DistanceGrid outside(width * kFiner, height * kFiner), inside(width * kFiner, height * kFiner);
+  // Letters are drawn in play, so the two grids keep their memory. Nothing lies inside beyond the ink and its edge.
+  static DistanceGrid outside, inside;
+  const int inkWidth = int(ink.width), inkRows = int(ink.rows);
+  outside.Resize(width * kFiner, height * kFiner);
+  inside.Resize(inkWidth + 2, inkRows + 2);
+  const auto covered = [&](int x, int y) {
+    return x >= 0 && y >= 0 && x < inkWidth && y < inkRows ? float(ink.buffer[y * ink.pitch + x]) / 255 : 0.0f;
+  };
+  // A cell that the outline crosses is as far from it as its covered part says.
+  constexpr int kFineMargin = kMargin * kFiner;
   for (int y = 0; y < height * kFiner; ++y) {
     for (int x = 0; x < width * kFiner; ++x) {
-      const int column = x - kMargin * kFiner, row = y - kMargin * kFiner;
-      const bool onInk = column >= 0 && row >= 0 && column < int(ink.width) && row < int(ink.rows);
-      // A cell that the outline crosses is as far from it as its covered part says.
-      const float covered = onInk ? float(ink.buffer[row * ink.pitch + column]) / 255 : 0;
-      const float beyond = covered - 0.5f;
-      outside.At(x, y) = covered == 0 ? kFar : beyond < 0 ? beyond * beyond : 0;
-      inside.At(x, y) = covered == 1 ? kFar : beyond > 0 ? beyond * beyond : 0;
+      const float part = covered(x - kFineMargin, y - kFineMargin), missing = std::max(0.5f - part, 0.0f);
+      outside.At(x, y) = part == 0 ? kFar : missing * missing;
+    }
+  }
+  for (int y = 0; y < inkRows + 2; ++y) {
+    for (int x = 0; x < inkWidth + 2; ++x) {
+      const float part = covered(x - 1, y - 1), more = std::max(part - 0.5f, 0.0f);
+      inside.At(x, y) = part == 1 ? kFar : more * more;
     }
   }
   outside.Spread();
   inside.Spread();
+  const auto distance = [&](int x, int y) {
+    const int inkX = x - kFineMargin, inkY = y - kFineMargin;
+    const bool onInk = inkX >= 0 && inkY >= 0 && inkX < inkWidth && inkY < inkRows;
+    return (onInk ? std::sqrt(inside.At(inkX + 1, inkY + 1)) : 0) - std::sqrt(outside.At(x, y));
+  };
 
   const Place place = Reserve(width, height);
   GlyphPage& page = pages_[place.page];
@@ -93,8 +111,7 @@ void GlyphAtlas::Draw(FT_Face face, uint32_t glyphIndex, Glyph& glyph) {
     for (int x = 0; x < width; ++x) {
       float sum = 0;
       for (int i = 0; i < kFiner * kFiner; ++i) {
-        const int fineX = x * kFiner + i % kFiner, fineY = y * kFiner + i / kFiner;
-        sum += std::sqrt(inside.At(fineX, fineY)) - std::sqrt(outside.At(fineX, fineY));
+        sum += distance(x * kFiner + i % kFiner, y * kFiner + i / kFiner);
       }
       page.pixels[size_t(place.top + y) * GlyphPage::kSize + place.left + x] = ToByte(sum / (kFiner * kFiner * kFiner));
     }

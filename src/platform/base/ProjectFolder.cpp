@@ -1,0 +1,7 @@
+#include "base/ProjectFolder.h"
+
+namespace engine {
+
+std::string ProjectFolder() { return PROJECT_FOLDER; }
+
+}  // namespace engine

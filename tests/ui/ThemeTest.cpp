@@ -1,0 +1,52 @@
+#include <gtest/gtest.h>
+
+#include "base/Assets.h"
+#include "graphics/Atlas.h"
+#include "ui/Theme.h"
+
+namespace game {
+namespace {
+
+TEST(Theme, SaysWhereItIsWrong) {
+  const std::string sound = engine::ReadFile(engine::FindAsset("ui/theme", {".json"}));
+  EXPECT_EQ(engine::Color::Hex(0x0A131F, 0.82f), Theme::Read(sound).colours.glass);
+  EXPECT_FLOAT_EQ(200, Theme::Get().flight.weaponAngles[3]);
+
+  for (const auto& [right, wrong, message] : {
+           std::tuple("#0A131F 82%", "#0A131F 82", "line 4, colours.glass"),
+           std::tuple("\"scrollBar\": 0.08", "\"scrollBar\": \"thin\"", "sizes.scrollBar"),
+           std::tuple("\"leastSize\": 0.94", "\"size\": 0.94", "button.leastSize"),
+       }) {
+    std::string text = sound;
+    text.replace(text.find(right), std::string_view(right).size(), wrong);
+    try {
+      Theme::Read(text);
+      ADD_FAILURE() << message;
+    } catch (const std::exception& error) {
+      EXPECT_THAT(error.what(), testing::HasSubstr(message));
+    }
+  }
+}
+
+TEST(Theme, FramesAndIconsHaveTheirPictures) {
+  for (const FrameKind kind : {FrameKind::window, FrameKind::button, FrameKind::row, FrameKind::chip}) {
+    for (const FrameLook look : {FrameLook::normal, FrameLook::selected, FrameLook::danger, FrameLook::accent}) {
+      EXPECT_GE(Theme::FrameMaterial(kind, look)->GetTexture()->Width(), 80);
+    }
+  }
+  const engine::Atlas* const icons = engine::Atlas::Find("icons");
+  ASSERT_TRUE(icons);
+  EXPECT_EQ(15u, icons->List("IconAtlas/eWare").size());
+  EXPECT_EQ(nullptr, icons->GetMesh("IconAtlas/eWare/nothing"));
+
+  // The middle of the plus sign is ink, the corner of its cell is not.
+  const auto mesh = icons->GetMesh("window/Plus");
+  ASSERT_TRUE(mesh);
+  const engine::Vec2 lower = mesh->uv[0], upper = mesh->uv[2], middle = (lower + upper) * 0.5f;
+  EXPECT_GT(icons->GetTexture()->Sample(middle.x, middle.y).a, 0.9f);
+  EXPECT_EQ(0, icons->GetTexture()->Sample(lower.x, lower.y).a);
+  EXPECT_EQ(Theme::IconMaterial(Theme::Get().colours.text), Theme::IconMaterial(Theme::Get().colours.text));
+}
+
+}  // namespace
+}  // namespace game
