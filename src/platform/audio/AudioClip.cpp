@@ -3,6 +3,7 @@
 #include <vorbis/vorbisfile.h>
 
 #include "base/Log.h"
+#include "base/ProjectFolder.h"
 
 namespace engine {
 
@@ -12,7 +13,7 @@ std::shared_ptr<AudioClip> AudioClip::Load(std::string_view path) {
   if (known != clips.end())
     if (auto clip = known->second.lock()) return clip;
   OggVorbis_File file;
-  const std::string name = fmt::format("{}/assets/{}.ogg", PROJECT_DIR, path);
+  const std::string name = fmt::format("{}/assets/{}.ogg", ProjectFolder(), path);
   if (ov_fopen(name.c_str(), &file) != 0) return nullptr;
   auto clip = std::make_shared<AudioClip>();
   clip->path_ = path;
