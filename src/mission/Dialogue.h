@@ -1,0 +1,54 @@
+// The game's box for messages, stories with portraits, and questions. Whoever asks waits while it is visible, then
+// reads `result`.
+#pragma once
+
+#include "ui/Common.h"
+
+namespace game {
+
+class MUI_setup_LineBreak;
+
+struct DialogueLine {       // a page
+  std::string characterId;  // "" in a plain message, else "#..."
+  std::string text;
+};
+
+class Dialogue : public Behaviour {
+  BEHAVIOUR(Dialogue, Behaviour)
+
+ public:
+  static void Show(const std::string& key);       // waits its turn while another one is open
+  static void ShowYesNo(const std::string& key);  // at once
+  static bool IsVisible();
+  static void Close();
+
+  void Yes();
+  void Next();
+  void Prev();
+  void OnCreate() override;
+
+  static inline Ref<Dialogue> instance;
+  static inline bool yesNo = false;
+  static inline bool result = false;
+
+  Ref<Renderer> picture;
+  Ref<SceneObject> buttonClose, buttonYes, buttonNo, buttonNext, buttonPrev;
+  Ref<Text3D> textPortrait, textMessage, textName;
+  int maxLines = 10;
+
+ private:
+  void ShowPriv(const std::string& key);
+  void InitializePages(const std::string& data);
+  void InitializeMessage(const std::string& data);
+  void InitializePortraits(const std::string& data);
+  void CreateDialogueLine(const std::string& text, const std::string& characterId);
+  void Repaint();
+  void ShowName(const std::string& id);
+
+  int currentPageIdx = 0;
+  Ref<Text3D> tmCurrent;
+  Ref<MUI_setup_LineBreak> lineBreaker;
+  std::vector<DialogueLine> dialogueLines;
+};
+
+}  // namespace game

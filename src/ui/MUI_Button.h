@@ -1,0 +1,15 @@
+// A button that clicks when it is pressed, not when it is released, with any finger.
+#pragma once
+
+#include "ui/Common.h"
+
+namespace game {
+
+class MUI_Button : public Behaviour {
+  BEHAVIOUR(MUI_Button, Behaviour)
+
+ public:
+  void OnFrame() override;
+};
+
+}  // namespace game

@@ -1,0 +1,29 @@
+// A check box for one switch of the settings, or with a state of its own.
+#pragma once
+
+#include "core/MUI_data.h"
+#include "ui/ConfiguredCall.h"
+
+namespace game {
+
+class MUI_Checkbox : public ConfiguredCall {
+  BEHAVIOUR(MUI_Checkbox, ConfiguredCall)
+
+ public:
+  void Set(bool isChecked);
+  void Click();
+  void OnCreate() override;
+  void OnEnable() override;
+
+  eCheck stateNum = eCheck::num;  // num: its own state
+  MaterialPtr materialOff;        // it starts in its checked look
+
+ private:
+  void UpdateLook();
+
+  MaterialPtr materialOn;
+  Ref<Renderer> r;
+  bool state = false;
+};
+
+}  // namespace game

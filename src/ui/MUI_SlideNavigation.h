@@ -1,0 +1,21 @@
+// The dots below swiped pages; that of the present page is lit.
+#pragma once
+
+#include "ui/Common.h"
+
+namespace game {
+
+class MUI_SlideNavigation : public Behaviour {
+  BEHAVIOUR(MUI_SlideNavigation, Behaviour)
+
+ public:
+  void Build(int dots);
+  void Set(int idx);
+  void Clear();
+
+  Ref<MeshRenderer> dot;
+  float size = 1;
+  float offset = 2;
+};
+
+}  // namespace game

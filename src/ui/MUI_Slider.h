@@ -1,0 +1,39 @@
+// A slider from 0 to 1 for one value of the settings, or with a value of its own.
+#pragma once
+
+#include "core/MUI_data.h"
+#include "ui/MUI_Movable.h"
+
+namespace game {
+
+class MUI_Slider : public MUI_Movable {
+  BEHAVIOUR(MUI_Slider, MUI_Movable)
+
+ public:
+  using ValChanged = Callback<MUI_Slider&, float>;
+
+  float GetVal() const;
+  void SetVal(float v);
+  void SetCustomVal(float v);  // calls nobody
+  float GetCustomVal() const { return customVal; }
+  void SetValChangedCallback(ValChanged callback) { valChangedCallback = std::move(callback); }
+
+  void Down() { MoveSlider(); }
+  void Click() { MoveSlider(); }
+  void Move() override { MoveSlider(); }
+  void OnCreate() override;
+  void OnEnable() override;
+
+  Ref<SceneObject> square;     // the knob
+  eSlider val = eSlider::num;  // num: a value of its own
+  float margin = 0.2f;         // the knob's part of the track
+  bool isCustom = false;
+  float customVal = 0;
+  ValChanged valChangedCallback;
+
+ private:
+  void MoveSlider();
+  void PlaceKnob();
+};
+
+}  // namespace game

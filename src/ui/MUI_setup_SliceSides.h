@@ -1,0 +1,18 @@
+// A strip in three parts: its caps left and right keep their texture's proportions.
+#pragma once
+
+#include "ui/Common.h"
+
+namespace game {
+
+class MUI_setup_SliceSides : public Behaviour {
+  BEHAVIOUR(MUI_setup_SliceSides, Behaviour)
+
+ public:
+  void Calculate();
+  void OnStart() override { Calculate(); }
+
+  float margin = 0.2f;  // a cap's part of the texture's width
+};
+
+}  // namespace game

@@ -1,0 +1,22 @@
+// Holds one hidden sample of each kind of control.
+#pragma once
+
+#include <map>
+
+#include "ui/UIElement.h"
+
+namespace game::UI {
+
+class UIElements : public Behaviour {
+  BEHAVIOUR(UIElements, Behaviour)
+
+ public:
+  void OnCreate() override;
+
+  static inline std::map<const engine::Kind*, Ref<UIElement>> elements;
+
+ private:
+  static inline Ref<SceneObject> t;
+};
+
+}  // namespace game::UI
