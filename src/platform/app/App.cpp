@@ -2,6 +2,7 @@
 
 #include "audio/Audio.h"
 #include "physics/Physics.h"
+#include "input/Input.h"
 #include "scene/Routine.h"
 #include "scene/SceneLoop.h"
 #include "scene/Scenes.h"
@@ -10,6 +11,7 @@
 namespace engine {
 
 void App::Frame(double seconds) {
+  Input::Advance();
   Time::Advance(seconds);
   Audio::Advance(Time::UnscaledDelta());
   while (Time::TakePhysicsStep()) {

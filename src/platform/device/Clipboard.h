@@ -1,0 +1,14 @@
+// The system's clipboard; without a window, one of the game's own.
+#pragma once
+
+#include <string>
+
+namespace engine {
+
+class Clipboard {
+ public:
+  static std::string Text();
+  static void SetText(const std::string& text);
+};
+
+}  // namespace engine

@@ -1,0 +1,21 @@
+// The phone or computer that the game runs on.
+#pragma once
+
+#include <string>
+
+namespace engine {
+
+class Device {
+ public:
+  static std::string Language();                  // ISO 639: "en", "pl", "zh"
+  static void SetLanguage(std::string language);  // in place of the system's; empty gives that back
+  static std::string Id();                        // stays the same on this device
+  static std::string Model();
+
+  // Shows a page in the system's browser. False for all but http and https links, and when there is no browser. Without
+  // a window the link is only remembered.
+  static bool OpenLink(const std::string& link);
+  static const std::string& LastLink();
+};
+
+}  // namespace engine

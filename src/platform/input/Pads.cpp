@@ -1,0 +1,183 @@
+#include "input/Pads.h"
+
+#include <SDL2/SDL.h>
+
+#include "input/Input.h"
+#include "scene/Time.h"
+
+namespace engine {
+namespace {
+
+constexpr size_t kElements = size_t(PadElement::count);
+constexpr size_t kSticks = 4;        // values of the two sticks, which come first
+constexpr float kStickRest = 0.12f;  // worn sticks never quite come back to the middle
+constexpr float kPressed = 0.5f;
+constexpr int kKeyboardId = -1;
+
+using Values = std::array<float, kElements>;
+
+struct State {
+  std::vector<Pads::Pad> pads;
+  std::map<int, Values> reported;  // by pad
+  Values values{};
+  std::array<bool, kElements> isDown{}, wentDown{};
+  std::array<float, 2> rumble{};
+  std::array<double, 2> rumbleUntil{};
+  bool keyboardIsPad = true;
+};
+
+State& The() {
+  static State state;
+  return state;
+}
+
+// The keyboard as a pad. Keys lie as the thumbs and fingers do: left hand steers and holds, right hand chooses.
+struct PadKey {
+  Key key;
+  PadElement element;
+  float value = 1;
+  bool isPressed = false;
+};
+std::array padKeys = {
+    PadKey{Key::a, PadElement::leftStickX, -1},
+    PadKey{Key::d, PadElement::leftStickX},
+    PadKey{Key::s, PadElement::leftStickY, -1},
+    PadKey{Key::w, PadElement::leftStickY},
+    PadKey{Key::j, PadElement::rightStickX, -1},
+    PadKey{Key::l, PadElement::rightStickX},
+    PadKey{Key::k, PadElement::rightStickY, -1},
+    PadKey{Key::i, PadElement::rightStickY},
+    PadKey{Key::leftShift, PadElement::leftTrigger},
+    PadKey{Key::space, PadElement::rightTrigger},
+    PadKey{Key::enter, PadElement::south},
+    PadKey{Key::backspace, PadElement::east},
+    PadKey{Key::r, PadElement::west},
+    PadKey{Key::f, PadElement::north},
+    PadKey{Key::q, PadElement::leftShoulder},
+    PadKey{Key::e, PadElement::rightShoulder},
+    PadKey{Key::tab, PadElement::back},
+    PadKey{Key::p, PadElement::start},
+    PadKey{Key::c, PadElement::leftStick},
+    PadKey{Key::v, PadElement::rightStick},
+    PadKey{Key::up, PadElement::up},
+    PadKey{Key::right, PadElement::right},
+    PadKey{Key::down, PadElement::down},
+    PadKey{Key::left, PadElement::left},
+};
+
+bool IsAttached(int id) {
+  return std::ranges::any_of(The().pads, [id](const Pads::Pad& pad) { return pad.id == id; });
+}
+
+// A key that was typed into a text field does nothing else, even when it is still down after the field has closed.
+void ReadKeyboard() {
+  if (!The().keyboardIsPad) return;
+  const bool isTyping = Input::IsTyping();
+  Values values{};
+  for (PadKey& padKey : padKeys) {
+    padKey.isPressed = !isTyping && (padKey.isPressed ? Input::IsDown(padKey.key) : Input::WentDown(padKey.key));
+    if (!padKey.isPressed) continue;
+    values[size_t(padKey.element)] += padKey.value;
+    if (!IsAttached(kKeyboardId)) Pads::Attach({.id = kKeyboardId, .name = "Keyboard", .isKeyboard = true});
+  }
+  if (IsAttached(kKeyboardId)) The().reported[kKeyboardId] = values;
+}
+
+void RestStick(float& x, float& y) {
+  const float length = std::hypot(x, y);
+  const float wanted = Clamp01((length - kStickRest) / (1 - kStickRest));
+  x *= length > 0 ? wanted / length : 0;
+  y *= length > 0 ? wanted / length : 0;
+}
+
+void SendRumble() {
+  const State& state = The();
+  const double now = Time::Unscaled();
+  const auto level = [&](size_t motor) { return uint16_t(Pads::RumbleLevel(int(motor)) * 65535); };
+  const double longest = std::max(state.rumbleUntil[0], state.rumbleUntil[1]) - now;
+  for (const Pads::Pad& pad : state.pads)
+    if (SDL_GameController* device = pad.isKeyboard ? nullptr : SDL_GameControllerFromInstanceID(pad.id))
+      SDL_GameControllerRumble(device, level(0), level(1), uint32_t(std::max(longest, 0.0) * 1000));
+}
+
+}  // namespace
+
+std::span<const Pads::Pad> Pads::Attached() {
+  return The().pads;
+}
+
+float Pads::Value(PadElement element) {
+  return element < PadElement::count ? The().values[size_t(element)] : 0;
+}
+bool Pads::IsDown(PadElement element) {
+  return element < PadElement::count && The().isDown[size_t(element)];
+}
+bool Pads::WentDown(PadElement element) {
+  return element < PadElement::count && The().wentDown[size_t(element)];
+}
+
+void Pads::Attach(Pad pad) {
+  if (IsAttached(pad.id)) return;
+  The().reported[pad.id] = {};
+  The().pads.push_back(std::move(pad));
+}
+
+void Pads::Detach(int id) {
+  The().reported.erase(id);
+  std::erase_if(The().pads, [id](const Pad& pad) { return pad.id == id; });
+}
+
+void Pads::Take(int id, PadElement element, float value) {
+  const auto pad = The().reported.find(id);
+  if (pad != The().reported.end() && element < PadElement::count)
+    pad->second[size_t(element)] = std::clamp(value, -1.0f, 1.0f);
+}
+
+bool Pads::MustWait(int id, PadElement element, float value) {
+  const auto pad = The().reported.find(id);
+  if (pad == The().reported.end() || element >= PadElement::count || size_t(element) < kSticks) return false;
+  return value < kPressed && pad->second[size_t(element)] >= kPressed && !The().isDown[size_t(element)];
+}
+
+void Pads::Advance() {
+  ReadKeyboard();
+  State& state = The();
+  state.values = {};
+  for (const auto& [id, values] : state.reported)
+    for (size_t i = 0; i < kElements; ++i)
+      if (std::abs(values[i]) > std::abs(state.values[i])) state.values[i] = values[i];
+  RestStick(state.values[0], state.values[1]);
+  RestStick(state.values[2], state.values[3]);
+  for (size_t i = 0; i < kElements; ++i) {
+    const bool isDown = std::abs(state.values[i]) >= kPressed;
+    state.wentDown[i] = isDown && !state.isDown[i];
+    state.isDown[i] = isDown;
+  }
+  bool hasEnded = false;
+  for (size_t motor = 0; motor < state.rumble.size(); ++motor)
+    if (state.rumble[motor] > 0 && RumbleLevel(int(motor)) == 0) {
+      state.rumble[motor] = 0;
+      hasEnded = true;
+    }
+  if (hasEnded) SendRumble();
+}
+
+void Pads::Rumble(int motor, float level, float seconds) {
+  if (motor < 0 || motor >= int(The().rumble.size())) return;
+  The().rumble[size_t(motor)] = Clamp01(level);
+  The().rumbleUntil[size_t(motor)] = Time::Unscaled() + seconds;
+  SendRumble();
+}
+
+float Pads::RumbleLevel(int motor) {
+  const State& state = The();
+  if (motor < 0 || motor >= int(state.rumble.size())) return 0;
+  return Time::Unscaled() < state.rumbleUntil[size_t(motor)] ? state.rumble[size_t(motor)] : 0;
+}
+
+void Pads::SetKeyboardIsPad(bool on) {
+  The().keyboardIsPad = on;
+  if (!on) Detach(kKeyboardId);
+}
+
+}  // namespace engine
