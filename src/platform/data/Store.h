@@ -1,0 +1,53 @@
+// Settings and saves by key, in two name spaces. A value that was set can be read at once; Flush makes all of them safe
+// on the disk, together or not at all. The protected space is written so that nobody changes a save by accident; it
+// keeps no secret (Secrets does that).
+#pragma once
+
+#include <map>
+#include <set>
+#include <string>
+#include <string_view>
+#include <variant>
+
+namespace engine {
+
+class Store {
+ public:
+  static Store& Plain();
+  static Store& Protected();
+
+  // False when something could not be written: the disk then has what the last flush left, and the next one tries
+  // again.
+  static bool Flush();
+  // Reads both anew from the disk, as a new process does: what was not flushed is gone.
+  static void Restart();
+
+  bool Has(std::string_view key) const { return values_.contains(key); }
+  // `otherwise` when the key is missing or holds a value of another kind.
+  int GetInt(std::string_view key, int otherwise = 0) const { return Get(key, otherwise); }
+  float GetFloat(std::string_view key, float otherwise = 0) const { return Get(key, otherwise); }
+  std::string GetText(std::string_view key, std::string otherwise = {}) const { return Get(key, std::move(otherwise)); }
+
+  void SetInt(std::string_view key, int value) { Set(key, value); }
+  void SetFloat(std::string_view key, float value) { Set(key, value); }
+  void SetText(std::string_view key, std::string value) { Set(key, std::move(value)); }
+  void Delete(std::string_view key);
+  void DeleteAll();
+
+ private:
+  friend class StoreFile;
+  using Value = std::variant<int, float, std::string>;
+
+  template <class T>
+  T Get(std::string_view key, T otherwise) const {
+    const auto found = values_.find(key);
+    const T* value = found == values_.end() ? nullptr : std::get_if<T>(&found->second);
+    return value ? *value : std::move(otherwise);
+  }
+  void Set(std::string_view key, Value value);
+
+  std::map<std::string, Value, std::less<>> values_;
+  std::set<std::string, std::less<>> changed_;  // keys to write or delete at the next flush
+};
+
+}  // namespace engine
