@@ -115,13 +115,9 @@ TEST(Store, ReportsAFullDiskAndKeepsWhatWasThere) {
   EXPECT_EQ(1000000u, Store::Plain().GetText("save").size());
   limit.rlim_cur = RLIM_INFINITY;
   ASSERT_EQ(0, setrlimit(RLIMIT_FSIZE, &limit));
-  if (fork() == 0) {  // another process sees the old save
-    Store::Restart();
-    _exit(Store::Plain().GetText("save") == "old" ? 0 : 1);
-  }
-  int result = -1;
-  wait(&result);
-  EXPECT_EQ(0, result);
+  Store::Restart();
+  EXPECT_EQ("old", Store::Plain().GetText("save"));
+  Store::Plain().SetText("save", std::string(1000000, 'n'));
   EXPECT_TRUE(Store::Flush());
   Store::Restart();
   EXPECT_EQ(1000000u, Store::Plain().GetText("save").size());

@@ -10,7 +10,10 @@ namespace {
 
 namespace fs = std::filesystem;
 
-fs::path movedTo;
+fs::path& MovedTo() {  // may be set before other globals are made
+  static fs::path root;
+  return root;
+}
 
 fs::path ProgramFile() {
   std::error_code error;
@@ -24,8 +27,8 @@ fs::path Home() {
 }
 
 fs::path Make(const char* name, const char* variable, const char* usualPlace) {
-  fs::path folder = movedTo / name;
-  if (movedTo.empty()) {
+  fs::path folder = MovedTo() / name;
+  if (MovedTo().empty()) {
     const char* chosen = std::getenv(variable);
     const fs::path base = chosen && fs::path(chosen).is_absolute() ? fs::path(chosen) : Home() / usualPlace;
     folder = base / ProgramFile().filename();
@@ -51,7 +54,7 @@ fs::path Folders::Program() {
   return ProgramFile().parent_path();
 }
 void Folders::MoveTo(fs::path root) {
-  movedTo = std::move(root);
+  MovedTo() = std::move(root);
 }
 
 }  // namespace engine
