@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "base/Log.h"
 #include "base/Utf8.h"
 #include "graphics/TextLayout.h"
 
@@ -84,6 +85,23 @@ TEST(Font, JapaneseAndChineseHaveTheirOwnCuts) {
   const uint32_t version = Font::Version();
   EXPECT_NE(chinese, drawn("JP"));
   EXPECT_NE(version, Font::Version());
+}
+
+TEST(Font, PadButtonsAreLettersOfTheirOwnFonts) {
+  for (const auto& [name, letters] : {
+           std::pair("INPUT/GlyphFonts/Xbox One", "hcjvwryifzlngxsaopmAd"),
+           std::pair("INPUT/GlyphFonts/Play Station 4", "mbrwyifglzcjkhxsaop"),
+           std::pair("INPUT/GlyphFonts/NintendoSwitch", "qeBAYXTUVGMPCHILKJN"),
+       }) {
+    const Font* const font = Font::Find(name);
+    ASSERT_TRUE(font) << name;
+    EXPECT_EQ(font, Font::Find(name));
+    for (const char letter : std::string_view(letters)) {
+      EXPECT_GE(font->GetGlyph(letter).page, 0) << name << " " << letter;
+    }
+    EXPECT_FALSE(font->Has('?'));
+  }
+  EXPECT_FALSE(Log::Contains("it should read"));
 }
 
 TEST(Font, EveryScriptShows) {

@@ -3,8 +3,8 @@
 #include <ft2build.h>
 #include FT_FREETYPE_H
 
+#include "base/Assets.h"
 #include "base/Log.h"
-#include "base/ProjectFolder.h"
 #include "graphics/GlyphAtlas.h"
 
 namespace engine {
@@ -59,7 +59,7 @@ class FontLibrary {
     const auto [entry, isNew] = faces_.try_emplace({name, index});
     if (isNew) {
       FT_Face face = nullptr;
-      if (FT_New_Face(freetype_.get(), (ProjectFolder() + "/build/assets/fonts/" + name).c_str(), index, &face)) {
+      if (FT_New_Face(freetype_.get(), FindAsset("fonts/" + name, {""}).c_str(), index, &face)) {
         Log::Error("Font file " + name + " cannot be read");
       }
       entry->second.reset(face);
@@ -90,16 +90,24 @@ class FontLibrary {
 
 class Font::Cut {
  public:
-  explicit Cut(FontStyle style) : style_(style) {}
+  using Signs = std::map<char32_t, SignDrawing>;
+  // With signs, the font has these and no letters.
+  Cut(FontStyle style, std::shared_ptr<const Signs> signs) : style_(style), signs_(std::move(signs)) {}
 
   const Glyph& Measured(char32_t letter) { return Find(letter).glyph; }
   const Glyph& Drawn(char32_t letter) {
     Letter& found = Find(letter);
-    if (found.face && !found.drawn) FontLibrary::Get().atlas.Draw(found.face, found.index, found.glyph);
+    if (found.drawn) return found.glyph;
     found.drawn = true;
+    GlyphAtlas& atlas = FontLibrary::Get().atlas;
+    if (found.sign) atlas.Draw(*found.sign, FaceForSigns, found.glyph);
+    if (found.face) atlas.Draw(found.face, found.index, found.glyph);
     return found.glyph;
   }
-  bool Has(char32_t letter) { return Find(letter).face != nullptr; }
+  bool Has(char32_t letter) {
+    const Letter& found = Find(letter);
+    return found.face || found.sign;
+  }
   void Forget() {
     for (auto& block : blocks_) block.reset();
   }
@@ -109,6 +117,7 @@ class Font::Cut {
     Glyph glyph;
     FT_Face face = nullptr;
     uint32_t index = 0;
+    const SignDrawing* sign = nullptr;
     bool known = false, drawn = false;
   };
   static constexpr size_t kBlockSize = 256;
@@ -119,8 +128,18 @@ class Font::Cut {
     auto& block = blocks_[letter / kBlockSize];
     if (!block) block = std::make_unique<Block>();
     Letter& found = (*block)[letter % kBlockSize];
-    if (!found.known) Measure(letter, found);
+    if (!found.known) signs_ ? MeasureSign(letter, found) : Measure(letter, found);
     return found;
+  }
+  static FT_Face FaceForSigns(char32_t letter) {
+    return Font::Default()->cuts_[int(FontStyle::bold)]->Find(letter).face;
+  }
+  void MeasureSign(char32_t letter, Letter& result) const {
+    result.known = true;
+    const auto sign = signs_->find(letter);
+    if (sign == signs_->end()) return;
+    result.sign = &sign->second;
+    result.glyph.advance = sign->second.Width();
   }
   void Measure(char32_t letter, Letter& result) {
     result.known = true;
@@ -140,6 +159,7 @@ class Font::Cut {
   }
 
   FontStyle style_;
+  std::shared_ptr<const Signs> signs_;
   std::array<std::unique_ptr<Block>, 0x110000 / kBlockSize> blocks_;
 };
 
@@ -153,15 +173,23 @@ void FontLibrary::SetLanguage(std::string_view code) {
   ++version;
 }
 
-Font::Font(std::string name)
-    : name_(std::move(name)), cuts_{std::make_unique<Cut>(FontStyle::normal), std::make_unique<Cut>(FontStyle::bold)} {}
+Font::Font(std::string name, const std::string& signFile) : name_(std::move(name)) {
+  std::shared_ptr<const Cut::Signs> signs;
+  if (!signFile.empty()) signs = std::make_shared<Cut::Signs>(SignDrawing::ReadFile(signFile));
+  for (const FontStyle style : {FontStyle::normal, FontStyle::bold}) {
+    cuts_[int(style)] = std::make_unique<Cut>(style, signs);
+  }
+}
 Font::~Font() = default;
 
 const Font* Font::Find(std::string_view name) {
-  for (const auto& font : FontLibrary::Get().fonts) {
+  auto& fonts = FontLibrary::Get().fonts;
+  for (const auto& font : fonts) {
     if (SameName(font->name_, name)) return font.get();
   }
-  return nullptr;
+  const std::string signFile = FindAsset(name, {".signs"});
+  if (signFile.empty()) return nullptr;
+  return fonts.emplace_back(std::make_unique<Font>(std::string(name), signFile)).get();
 }
 
 const Font* Font::Default() {

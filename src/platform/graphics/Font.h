@@ -32,7 +32,7 @@ struct GlyphPage {
 class Font {
  public:
   // Fonts live as long as the process: compare their addresses. None when there is no font of that name; letter case
-  // does not matter.
+  // does not matter. Beside "Play" there are fonts of signs, found by the path of their file below assets/.
   static const Font* Find(std::string_view name);
   static const Font* Default();
 
@@ -53,7 +53,7 @@ class Font {
   static constexpr float kLineHeight = 1.4f;
   static constexpr float kBaseLine = 1.025f;
 
-  explicit Font(std::string name);
+  explicit Font(std::string name, const std::string& signFile = "");
   ~Font();
   Font(const Font&) = delete;
   Font& operator=(const Font&) = delete;

@@ -70,18 +70,27 @@ uint8_t ToByte(float distancePixels) {
 void GlyphAtlas::Draw(FT_Face face, uint32_t glyphIndex, Glyph& glyph) {
   FT_Set_Pixel_Sizes(face, 0, kEmPixels * kFiner);
   if (FT_Load_Glyph(face, glyphIndex, FT_LOAD_NO_HINTING | FT_LOAD_NO_BITMAP | FT_LOAD_RENDER)) return;
-  const FT_Bitmap& ink = face->glyph->bitmap;
+  const FT_GlyphSlotRec_& slot = *face->glyph;
+  Add({slot.bitmap.buffer, int(slot.bitmap.width), int(slot.bitmap.rows), slot.bitmap.pitch, slot.bitmap_left,
+       slot.bitmap_top},
+      glyph);
+}
+
+void GlyphAtlas::Draw(const SignDrawing& sign, SignDrawing::FaceFinder findFace, Glyph& glyph) {
+  Add(sign.Draw(kEmPixels * kFiner, findFace), glyph);
+}
+
+void GlyphAtlas::Add(const GlyphInk& ink, Glyph& glyph) {
   if (ink.width == 0 || ink.rows == 0) return;
 
-  const int width = (int(ink.width) + kFiner - 1) / kFiner + 2 * kMargin;
-  const int height = (int(ink.rows) + kFiner - 1) / kFiner + 2 * kMargin;
+  const int width = (ink.width + kFiner - 1) / kFiner + 2 * kMargin;
+  const int height = (ink.rows + kFiner - 1) / kFiner + 2 * kMargin;
   // Letters are drawn in play, so the two grids keep their memory. Nothing lies inside beyond the ink and its edge.
   static DistanceGrid outside, inside;
-  const int inkWidth = int(ink.width), inkRows = int(ink.rows);
   outside.Resize(width * kFiner, height * kFiner);
-  inside.Resize(inkWidth + 2, inkRows + 2);
+  inside.Resize(ink.width + 2, ink.rows + 2);
   const auto covered = [&](int x, int y) {
-    return x >= 0 && y >= 0 && x < inkWidth && y < inkRows ? float(ink.buffer[y * ink.pitch + x]) / 255 : 0.0f;
+    return x >= 0 && y >= 0 && x < ink.width && y < ink.rows ? float(ink.pixels[y * ink.pitch + x]) / 255 : 0.0f;
   };
   // A cell that the outline crosses is as far from it as its covered part says.
   constexpr int kFineMargin = kMargin * kFiner;
@@ -91,8 +100,8 @@ void GlyphAtlas::Draw(FT_Face face, uint32_t glyphIndex, Glyph& glyph) {
       outside.At(x, y) = part == 0 ? kFar : missing * missing;
     }
   }
-  for (int y = 0; y < inkRows + 2; ++y) {
-    for (int x = 0; x < inkWidth + 2; ++x) {
+  for (int y = 0; y < ink.rows + 2; ++y) {
+    for (int x = 0; x < ink.width + 2; ++x) {
       const float part = covered(x - 1, y - 1), more = std::max(part - 0.5f, 0.0f);
       inside.At(x, y) = part == 1 ? kFar : more * more;
     }
@@ -101,7 +110,7 @@ void GlyphAtlas::Draw(FT_Face face, uint32_t glyphIndex, Glyph& glyph) {
   inside.Spread();
   const auto distance = [&](int x, int y) {
     const int inkX = x - kFineMargin, inkY = y - kFineMargin;
-    const bool onInk = inkX >= 0 && inkY >= 0 && inkX < inkWidth && inkY < inkRows;
+    const bool onInk = inkX >= 0 && inkY >= 0 && inkX < ink.width && inkY < ink.rows;
     return (onInk ? std::sqrt(inside.At(inkX + 1, inkY + 1)) : 0) - std::sqrt(outside.At(x, y));
   };
 
@@ -120,8 +129,8 @@ void GlyphAtlas::Draw(FT_Face face, uint32_t glyphIndex, Glyph& glyph) {
 
   constexpr float kPerEm = 1.0f / (kEmPixels * kFiner);
   glyph.page = place.page;
-  glyph.min.x = float(face->glyph->bitmap_left - kMargin * kFiner) * kPerEm;
-  glyph.max.y = float(face->glyph->bitmap_top + kMargin * kFiner) * kPerEm;
+  glyph.min.x = float(ink.left - kMargin * kFiner) * kPerEm;
+  glyph.max.y = float(ink.top + kMargin * kFiner) * kPerEm;
   glyph.max.x = glyph.min.x + float(width) / kEmPixels;
   glyph.min.y = glyph.max.y - float(height) / kEmPixels;
   glyph.uvMin = Vec2(place.left, place.top + height) / float(GlyphPage::kSize);

@@ -2,6 +2,7 @@
 #pragma once
 
 #include "graphics/Font.h"
+#include "graphics/SignDrawing.h"
 
 struct FT_FaceRec_;
 
@@ -9,8 +10,9 @@ namespace engine {
 
 class GlyphAtlas {
  public:
-  // Draws a letter of a face and fills in where its picture is. One without ink gets no page.
+  // These fill in where the letter's picture is. One without ink gets no page.
   void Draw(FT_FaceRec_* face, uint32_t glyphIndex, Glyph& glyph);
+  void Draw(const SignDrawing& sign, SignDrawing::FaceFinder findFace, Glyph& glyph);
   void Clear();
   std::span<const GlyphPage> Pages() const { return pages_; }
 
@@ -21,6 +23,7 @@ class GlyphAtlas {
   struct Place {
     int page, left, top;
   };
+  void Add(const GlyphInk& ink, Glyph& glyph);
   Place Reserve(int width, int height);
 
   std::vector<GlyphPage> pages_;
