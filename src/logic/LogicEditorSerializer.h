@@ -1,0 +1,25 @@
+// Writes a campaign's graph into a logic file, and compiles such a file into the nodes that run in play.
+#pragma once
+
+#include <optional>
+#include <vector>
+
+#include "data/Json.h"
+#include "state/Handles.h"
+
+namespace game {
+
+class LogicKind;
+
+class LogicEditorSerializer {
+ public:
+  // The kinds of actions by the numbers that files hold.
+  static const std::vector<const LogicKind*>& Actions();
+  static int GetActionIndex(const LogicKind& type);  // -1 for a kind that files cannot hold
+  static int GetActionIndex(const LogicAction& action);
+
+  // False when the file is none; its nodes are appended in the order in which they fire.
+  static bool CreateLogic(const engine::Json& save, std::vector<LogicNodePtr>& nodes);
+};
+
+}  // namespace game

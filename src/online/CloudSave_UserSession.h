@@ -1,0 +1,18 @@
+// The cloud account that is logged in.
+#pragma once
+
+#include <cstdint>
+#include <string>
+
+namespace game {
+
+class CloudSave_UserSession {
+ public:
+  static bool IsLoggedIn() { return !logged_email.empty() && !logged_password.empty(); }
+
+  static inline std::string logged_email;
+  static inline std::string logged_password;
+  static inline uint32_t logged_account_id = 0;
+};
+
+}  // namespace game

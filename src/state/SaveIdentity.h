@@ -1,0 +1,17 @@
+// What tells saves apart, and how one that cannot be read is kept.
+#pragma once
+
+#include <cstdint>
+#include <string>
+#include <string_view>
+
+namespace game {
+
+class SaveIdentity {
+ public:
+  static uint32_t Create();  // never 0
+  // Copies the stored text to a second key, before the next save is written over it.
+  static void KeepUnreadable(const std::string& key, std::string_view reason);
+};
+
+}  // namespace game

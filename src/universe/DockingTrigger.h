@@ -1,0 +1,44 @@
+// The mouth of a hangar: opens once no enemy is left, and docks the player's ship that flies in.
+#pragma once
+
+#include "scene/Behaviour.h"
+
+namespace game {
+
+class DockingTrigger : public engine::Behaviour {
+  BEHAVIOUR(DockingTrigger, Behaviour)
+
+ public:
+  static void AutoDock();
+  static bool IsDockingAllowed() { return instance && instance->isDockingAllowed; }
+  static engine::Transform* GetDockedPos();
+  static engine::Transform* GetExitVector();
+  static void ClearInstance();
+
+  void SetCollidersEnable(bool b);
+  void DockNow();
+
+  void OnEnable() override;
+  void OnStart() override;
+  void OnFrame() override;
+  void OnLateFrame() override;
+  void OnTriggerEnter(engine::Collider& other) override;
+
+  bool landFromFrontOnly = true;
+  engine::Ref<engine::SceneObject> hangar;          // shown while the zone is open
+  engine::Ref<engine::SceneObject> inBase;          // shown in the hangar scene
+  engine::Ref<engine::SceneObject> exitVector;      // where ships leave; without one the zone itself
+  engine::Ref<engine::SceneObject> dockedPosition;  // where the hangar scene puts the ship
+  static inline engine::Ref<DockingTrigger> instance;
+
+ private:
+  engine::Routine SetUp();
+
+  double time = 0;  // of the next check
+  bool isDockingAllowed = false;
+  bool enemiesAround = false;
+  bool isDockingInProgress = false;
+  bool playStartRadio = true;
+};
+
+}  // namespace game
