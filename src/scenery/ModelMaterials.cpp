@@ -13,12 +13,19 @@ using engine::MaterialPtr;
 using engine::Texture;
 
 constexpr int kEmblemSize = 64;
+constexpr engine::Color kEngineLight = engine::Color::Hex(0x37C8FF);
 
 MaterialPtr MakeMaterial(const char* shader, const std::string& nation, const std::array<engine::Color, 3>& paint) {
   auto material = std::make_shared<Material>(shader, fmt::format("{} {}", shader, nation));
   material->SetColor("_Color1", paint[0]);
   material->SetColor("_Color2", paint[1]);
   material->SetColor("_Color3", paint[2]);
+  return material;
+}
+
+MaterialPtr MakeLamps(const std::string& nation, engine::Color engines) {
+  auto material = std::make_shared<Material>("lamps", fmt::format("lamps {}", nation));
+  material->SetColor(engines);
   return material;
 }
 
@@ -44,10 +51,12 @@ ModelMaterials::Set& ModelMaterials::Of(const std::string& nation) {
   set.hull = MakeMaterial("hull", nation, look.paint);
   set.emblem = MakeMaterial("decal", nation, look.paint);
   set.emblem->SetTexture(Emblem(nation));
+  set.lamps = MakeLamps(nation, kEngineLight);
   const auto skin = look.skin ? look.skin : NationLooks::Get().Of("alien1").skin;
   if (skin) {
     set.alien = MakeMaterial("alien", nation, {skin->chitin, skin->bone, skin->rim});
     set.alien->SetColor("_Glow", skin->glow);
+    set.alienLamps = MakeLamps(nation, skin->engine);
   }
   return set;
 }
@@ -57,6 +66,11 @@ std::vector<MaterialPtr> ModelMaterials::For(const Model& model, const std::stri
   std::vector<MaterialPtr> materials = {model.recipe->alien && set.alien ? set.alien : set.hull};
   if (model.mesh->submeshes.size() > 1) materials.push_back(set.emblem);
   return materials;
+}
+
+MaterialPtr ModelMaterials::Lamps(const Model& model, const std::string& nation) {
+  const Set& set = Of(nation);
+  return model.recipe->alien && set.alienLamps ? set.alienLamps : set.lamps;
 }
 
 engine::TexturePtr ModelMaterials::Emblem(const std::string& nation) {

@@ -17,12 +17,14 @@ class ModelMaterials {
 
   // One for each submesh of the model. Paints can be changed on a copy: "_Color1" to "_Color3".
   std::vector<engine::MaterialPtr> For(const Model& model, const std::string& nation);
+  // For the lamps of the model: "_Thrust" sets the flames, "_Lamps" the lights; both belong on a ship's own copy.
+  engine::MaterialPtr Lamps(const Model& model, const std::string& nation);
   // The emblem as a white shape, for hulls, maps and lists.
   engine::TexturePtr Emblem(const std::string& nation);
 
  private:
   struct Set {
-    engine::MaterialPtr hull, alien, emblem;
+    engine::MaterialPtr hull, alien, emblem, lamps, alienLamps;
   };
   ModelMaterials();
   Set& Of(const std::string& nation);

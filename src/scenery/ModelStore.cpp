@@ -3,6 +3,7 @@
 #include "base/Assets.h"
 #include "base/Log.h"
 #include "base/ProjectFolder.h"
+#include "scenery/ModelLamps.h"
 
 namespace game {
 namespace {
@@ -74,8 +75,10 @@ const Model* ModelStore::Find(const std::string& name) {
   const ModelBuilder builder(recipes_);
   ModelShape shape = builder.Shape(*recipe);
   light_.Apply(name, shape);
-  model = std::make_unique<Model>(Model{ModelMesh(shape, *recipe), builder.Anchors(*recipe), recipe});
-  AddEmblems(*model->mesh, shape, model->anchors);
+  const ModelAnchors anchors = builder.Anchors(*recipe);
+  model = std::make_unique<Model>(
+      Model{ModelMesh(shape, *recipe), ModelLampMesh(anchors, recipe->lampSize), anchors, recipe});
+  AddEmblems(*model->mesh, shape, anchors);
   return model.get();
 }
 

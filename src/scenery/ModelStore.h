@@ -11,7 +11,8 @@
 namespace game {
 
 struct Model {
-  std::shared_ptr<engine::Mesh> mesh;  // the hull, and a second submesh for emblems where it has places for them
+  std::shared_ptr<engine::Mesh> mesh;   // the hull, and a second submesh for emblems where it has places for them
+  std::shared_ptr<engine::Mesh> lamps;  // flames, glow and lamps; none when nothing shines
   ModelAnchors anchors;
   const ModelRecipe* recipe = nullptr;
 };

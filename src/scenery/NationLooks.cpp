@@ -48,8 +48,8 @@ NationLooks NationLooks::Load(const std::string& folder) {
     NationLook look{fields.Text("name"), {}, {}, {}};
     std::ranges::copy(ReadColors(fields, "paint", 3), look.paint.begin());
     if (fields.Has("skin")) {
-      const auto skin = ReadColors(fields, "skin", 4);
-      look.skin = {skin[0], skin[1], skin[2], skin[3]};
+      const auto skin = ReadColors(fields, "skin", 5);
+      look.skin = {skin[0], skin[1], skin[2], skin[3], skin[4]};
     }
     fields.ExpectNoMore();
     looks.looks_[id] = std::move(look);

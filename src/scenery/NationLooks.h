@@ -11,7 +11,7 @@ namespace game {
 
 struct NationLook {
   struct Skin {
-    engine::Color chitin, bone, rim, glow;
+    engine::Color chitin, bone, rim, glow, engine;
   };
   std::string name;
   std::array<engine::Color, 3> paint;  // main, second, accent
