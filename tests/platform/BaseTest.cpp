@@ -11,6 +11,8 @@
 #include "base/Random.h"
 #include "base/Text.h"
 #include "base/Xorshift.h"
+#include "scene/Behaviour.h"
+#include "scene/SceneObject.h"
 
 namespace game {
 NAMED_ENUM(eTestShip, none = 1, fighter = 20, bomber, friend_ = 784)
@@ -88,6 +90,28 @@ TEST(Callbacks, OneThatRemovesItselfOrFailsDoesNotStopTheOthers) {
   list(1);
   EXPECT_EQ(1, counter.sum);
   EXPECT_TRUE(Log::Contains("broken"));
+}
+
+class Door : public Behaviour {
+  BEHAVIOUR(Door, Behaviour)
+ public:
+  void Open(int) { ++opened; }
+  static inline int opened = 0;
+};
+BEHAVIOUR_TABLE(Door) {}
+
+TEST(Callbacks, OnesOfADestroyedComponentAreSkipped) {
+  SceneObject& object = SceneObject::Create("door");
+  Door& door = object.Add<Door>();
+  Callbacks<int> list;
+  list.Add(&door, &Door::Open);
+  list.Add(&door, [](int) { ++Door::opened; });
+  list(1);
+  EXPECT_EQ(2, Door::opened);
+  SceneObject::DestroyNow(&object);
+  list(1);
+  EXPECT_EQ(2, Door::opened);
+  EXPECT_TRUE(list.IsEmpty());
 }
 
 TEST(Random, DrawsStayInTheirRangeAndFollowTheSeed) {

@@ -8,6 +8,7 @@
 #include <fstream>
 #include <nlohmann/json.hpp>
 
+#include "base/Assets.h"
 #include "base/Log.h"
 #include "data/Crypto.h"
 #include "data/Files.h"
@@ -124,23 +125,21 @@ TEST(Store, ReportsAFullDiskAndKeepsWhatWasThere) {
 }
 
 TEST(Resources, AreFoundWhateverTheirLetterCase) {
-  const fs::path root = Folders::Data() / "assets", other = Folders::Data() / "converted";
+  const fs::path root = Folders::Data() / "assets";
   Put(root / "Localization/locEN.txt", "\xEF\xBB\xBFtYes=Yes\r\ntNo=No\r\n");
-  Put(root / "Planets/earth.png", "p");
-  Put(root / "Planets/Rings/old.png", "p");
-  Put(other / "planets/Mars.jpg", "j");
-  Put(other / "Localization/locEN.txt", "hidden");
-  Resources::SetRoots({root, other});
+  Put(root / "TestPlanets/earth.png", "p");
+  Put(root / "TestPlanets/Mars.jpg", "j");
+  Put(root / "TestPlanets/Rings/old.png", "p");
+  SetAssetFolder(root);
   const auto text = Resources::Text("localization/LOCen");
   ASSERT_TRUE(text);
   EXPECT_EQ("tYes=Yes\ntNo=No\n", *text);
   EXPECT_EQ(text, Resources::Text("Localization/locEN"));
-  EXPECT_FALSE(Resources::Text("Planets/earth"));  // is a picture
-  EXPECT_FALSE(Resources::Text("Planets/../Localization/locEN"));
-  EXPECT_EQ(other / "planets/Mars.jpg", Resources::File("PLANETS/mars", {"png", "jpg"}));
-  EXPECT_TRUE(Resources::File("Planets/venus", {"png", "jpg"}).empty());
-  EXPECT_THAT(Resources::List("Planets"), ElementsAre("Mars", "earth"));
-  EXPECT_THAT(Resources::List("planets/", {"png"}), ElementsAre("earth"));
+  EXPECT_FALSE(Resources::Text("TestPlanets/earth"));  // is a picture
+  EXPECT_FALSE(Resources::Text("TestPlanets/../Localization/locEN"));
+  EXPECT_EQ(root / "TestPlanets/Mars.jpg", Resources::File("TESTPLANETS/mars", {"png", "jpg"}));
+  EXPECT_TRUE(Resources::File("TestPlanets/venus", {"png", "jpg"}).empty());
+  EXPECT_THAT(Resources::List("testplanets/", {"png", "jpg"}), ElementsAre("Mars", "earth"));
 }
 
 TEST(Files, AreWrittenWholeAndStayInTheirFolder) {

@@ -1,5 +1,6 @@
-// The folder that the program was built from: where assets lie while nothing is installed. A function and not a
-// compiler definition, so that the compiler cache can share all other files between checkouts.
+// The folder that holds assets/ and build/assets/: that of the program where the game is installed, else the one that
+// it was built from. A function and not a compiler definition, so that the compiler cache can share all other files
+// between checkouts.
 #pragma once
 
 #include <string>
