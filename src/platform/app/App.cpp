@@ -1,8 +1,11 @@
 #include "app/App.h"
 
 #include "audio/Audio.h"
-#include "physics/Physics.h"
+#include "graphics/GraphicsDevice.h"
+#include "graphics/ParticleSystem.h"
+#include "graphics/RenderFrame.h"
 #include "input/Input.h"
+#include "physics/Physics.h"
 #include "scene/Routine.h"
 #include "scene/SceneLoop.h"
 #include "scene/Scenes.h"
@@ -24,7 +27,10 @@ void App::Frame(double seconds) {
   SceneLoop::Starts();
   SceneLoop::LateStep();
   SceneLoop::Clean();
+  ParticleSystem::AdvanceAll(Time::Delta());
+  RenderFrame::Draw();
   Routines::AdvanceAtFrameEnd();
+  GraphicsDevice::Present();
   Scenes::Switch();
 }
 

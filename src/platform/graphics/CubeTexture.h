@@ -24,7 +24,7 @@ class CubeTexture : public Texture {
 
   // For the renderer.
   uint32_t CardTexture() override;
-  bool IsCube() const override { return true; }
+  Shape GetShape() const override { return Shape::cube; }
   void BindForDrawing(int face);
 
  private:

@@ -58,6 +58,8 @@ bool GraphicsDevice::Open(const Settings& settings) {
   glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
   glPixelStorei(GL_PACK_ALIGNMENT, 1);
   Log::Info("drawing with " + name);
+  static const int closing = std::atexit(Close);  // before textures that live as long as the process go
+  (void)closing;
   return true;
 }
 

@@ -22,7 +22,7 @@ class GraphicsDevice {
 
   // False, with an error line, when there is no display or no graphics driver.
   static bool Open(const Settings& settings);
-  static void Close();
+  static void Close();  // for good: what was drawn before cannot be drawn in another window
   static bool IsOpen();
   static SDL_Window* Window();
   static int Samples();

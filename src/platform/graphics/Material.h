@@ -77,8 +77,8 @@ class Material {
   static const Mat4* FindGlobalMatrix(Name value);
   // Both would draw the same, so meshes with them can be drawn together.
   bool LooksLike(const Material& other) const;
-  // The renderer whose own copy this is: it alone writes to it without copying first.
-  const void* owner = nullptr;
+  // The number of the renderer whose own copy this is: it alone writes to it without copying first.
+  uint64_t owner = 0;
 
   static const Name kColor, kMainTexture;
 

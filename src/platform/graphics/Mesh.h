@@ -21,10 +21,10 @@ class Mesh {
  public:
   std::string name;
   std::vector<Vec3> positions;
-  std::vector<Vec3> normals;    // empty, or as many as positions; so are the next four
+  std::vector<Vec3> normals;  // empty, or as many as positions; so are the next four
   std::vector<Vec4> tangents;
   std::vector<Vec2> uv;
-  std::vector<Vec4> uv2;        // the second channel has room for four values: models keep baked numbers there
+  std::vector<Vec4> uv2;  // the second channel has room for four values: models keep baked numbers there
   std::vector<Color> colors;
   std::vector<std::vector<uint32_t>> submeshes;  // triangle corners, clockwise seen from the front
 
@@ -50,5 +50,7 @@ class Mesh {
   mutable uint32_t boundsVersion_ = 0;
   mutable Bounds bounds_;
 };
+
+using MeshPtr = std::shared_ptr<Mesh>;
 
 }  // namespace engine

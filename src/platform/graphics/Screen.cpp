@@ -2,7 +2,10 @@
 
 #include <SDL2/SDL.h>
 
+#include "base/Log.h"
 #include "graphics/GraphicsDevice.h"
+#include "graphics/RenderFrame.h"
+#include "graphics/RenderTexture.h"
 
 namespace engine {
 namespace {

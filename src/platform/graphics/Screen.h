@@ -34,8 +34,8 @@ class Screen {
   static void SetFrameRateCap(int framesPerSecond);  // 0: none
   static int FrameRateCap();
 
-  // Writes the last frame as it was drawn to a PNG file, `factor` times as large. False without a window, or when the
-  // file cannot be written.
+  // Draws the frame once more, as all values are now, into a PNG file, `factor` times as large. False without a window,
+  // or when the file cannot be written.
   static bool Capture(const std::string& file, int factor = 1);
 };
 

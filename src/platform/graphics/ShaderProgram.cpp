@@ -32,6 +32,30 @@ TexturePtr FirstTexture(const Shader::Value* value) {
   return Texture::White();
 }
 
+std::optional<Texture::Shape> ShapeOf(GLenum type) {
+  switch (type) {
+    case GL_SAMPLER_2D:
+      return Texture::Shape::flat;
+    case GL_SAMPLER_CUBE:
+      return Texture::Shape::cube;
+    case GL_SAMPLER_2D_ARRAY:
+      return Texture::Shape::layers;
+    default:
+      return std::nullopt;
+  }
+}
+
+GLenum TargetOf(Texture::Shape shape) {
+  switch (shape) {
+    case Texture::Shape::cube:
+      return GL_TEXTURE_CUBE_MAP;
+    case Texture::Shape::layers:
+      return GL_TEXTURE_2D_ARRAY;
+    default:
+      return GL_TEXTURE_2D;
+  }
+}
+
 int PartsOf(GLenum type) {
   switch (type) {
     case GL_FLOAT:
@@ -101,10 +125,10 @@ std::unique_ptr<ShaderProgram> ShaderProgram::Compile(const std::string& name, c
       *found->second = location;
     } else if (type == GL_FLOAT_MAT4) {
       made->matrices_.push_back({uniform, location});
-    } else if (type == GL_SAMPLER_2D || type == GL_SAMPLER_CUBE) {
+    } else if (const auto shape = ShapeOf(type)) {
       const int unit = int(made->pictures_.size());
       glUniform1i(location, unit);
-      made->pictures_.push_back({uniform, unit, type == GL_SAMPLER_CUBE, FirstTexture(declared(uniform))});
+      made->pictures_.push_back({uniform, unit, *shape, FirstTexture(declared(uniform))});
     } else {
       const bool isPlace = uniform.ends_with("_ST");
       const std::string stem = uniform.substr(0, uniform.find('['));
@@ -185,10 +209,12 @@ void ShaderProgram::SetMaterial(const Material& material) {
       global = Material::GetGlobalTexture(picture.name);
       texture = global.get();
     }
-    if (!texture || texture->IsCube() != picture.isCube) texture = picture.isCube ? nullptr : picture.initial.get();
+    if (!texture || texture->GetShape() != picture.shape) {
+      texture = picture.shape == Texture::Shape::flat ? picture.initial.get() : nullptr;
+    }
     const uint32_t onCard = texture ? texture->CardTexture() : 0;  // may bind, so before the unit is chosen
     glActiveTexture(GL_TEXTURE0 + GLenum(picture.unit));
-    glBindTexture(picture.isCube ? GL_TEXTURE_CUBE_MAP : GL_TEXTURE_2D, onCard);
+    glBindTexture(TargetOf(picture.shape), onCard);
   }
 }
 

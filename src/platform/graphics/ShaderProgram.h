@@ -38,7 +38,7 @@ class ShaderProgram {
   struct Picture {
     Name name;
     int unit;
-    bool isCube;
+    Texture::Shape shape;
     TexturePtr initial;
   };
   void Send(Number& number, const Vec4& value);

@@ -33,6 +33,7 @@ struct TextFormat {
   // closed by </color>, </b>, </size>. One that is never closed runs to the end; a stray closing tag does nothing.
   bool richText = true;
 
+  bool operator==(const TextFormat&) const = default;
   float EmHeight() const { return characterSize * fontSize * 0.1f; }
   float LineHeight() const { return EmHeight() * Font::kLineHeight * lineSpacing; }
 };

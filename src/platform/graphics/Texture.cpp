@@ -152,6 +152,11 @@ void Texture::SetPixels(std::span<const uint8_t> rgba) {
   }
 }
 
+void Texture::FillAlpha() {
+  for (size_t i = 3; i < bytes_.size(); i += 4) bytes_[i] = 255;
+  for (size_t i = 3; i < floats_.size(); i += 4) floats_[i] = 1;
+}
+
 std::string Texture::EncodePng() const {
   std::vector<uint8_t> rows(size_t(width_) * size_t(height_) * 4);
   for (int y = 0; y < height_; ++y) {

@@ -43,6 +43,7 @@ class Texture {
   Color Sample(float u, float v) const;  // bilinear
   void SetPixel(int x, int y, Color color);
   void SetPixels(std::span<const uint8_t> rgba);  // all of them, 4 bytes each, bottom row first
+  void FillAlpha();                               // makes every pixel opaque
   // What was written since the last call is shown from now on.
   void Upload() { ++version_; }
 
@@ -51,7 +52,8 @@ class Texture {
 
   // For the renderer: the texture on the card, brought up to date; 0 without one.
   virtual uint32_t CardTexture();
-  virtual bool IsCube() const { return false; }
+  enum class Shape { flat, cube, layers };
+  virtual Shape GetShape() const { return Shape::flat; }
 
  protected:
   static constexpr uint32_t kUploadUnit = 15;  // no shader looks here, so uploads disturb no drawing

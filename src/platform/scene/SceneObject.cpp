@@ -65,6 +65,7 @@ SceneObject& SceneObject::CopyInactive(const SceneObject& source, SceneObject* p
 void SceneObject::Enter(SceneObject* parent) {
   parent_ = parent ? parent : &Scenes::Holder();
   parent_->children_.push_back(this);
+  treeChanged_ = true;
   Lifecycle::Refresh(*this);
 }
 
@@ -108,6 +109,7 @@ void SceneObject::SetParent(SceneObject* parent, KeepPlace keep) {
   std::erase(parent_->children_, this);
   parent_ = holder;
   holder->children_.push_back(this);
+  treeChanged_ = true;
   place_.LocalChanged();
   if (keep == KeepPlace::inWorld) {
     place_.SetPlace(position, turn);
@@ -139,6 +141,21 @@ void SceneObject::SetChildIndex(int index) {
   auto& siblings = parent_->children_;
   std::erase(siblings, this);
   siblings.insert(siblings.begin() + std::clamp(index, 0, int(siblings.size())), this);
+  treeChanged_ = true;
+}
+
+uint32_t SceneObject::TreeOrder() const {
+  if (treeChanged_) {
+    treeChanged_ = false;
+    uint32_t next = 0;
+    for (SceneObject* holder : Holders()) holder->NumberTree(next);
+  }
+  return treeOrder_;
+}
+
+void SceneObject::NumberTree(uint32_t& next) {
+  treeOrder_ = next++;
+  for (SceneObject* child : children_) child->NumberTree(next);
 }
 
 SceneObject* SceneObject::Child(std::string_view name) const {

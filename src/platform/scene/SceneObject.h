@@ -68,6 +68,9 @@ class SceneObject final : public Tracked {
   SceneObject* Descendant(std::string_view path) const;  // "A/B"
   SceneObject* FindBelow(std::string_view name) const;   // depth first, inactive ones, too
 
+  // Grows along the tree, parents before children: what lies above what when all else is equal.
+  uint32_t TreeOrder() const;
+
   // Keeps this top object, with all below it, when another scene is loaded.
   void KeepAcrossScenes();
   bool IsKept() const;
@@ -184,8 +187,10 @@ class SceneObject final : public Tracked {
   }
   void Enter(SceneObject* parent);
   void ListMoved();
+  void NumberTree(uint32_t& next);
   void Join(Component& component, const Kind& kind);
   void Attach(Component& component, const Kind& kind);
+  static inline bool treeChanged_ = true;  // the tree orders must be counted anew
   static std::array<SceneObject*, 2> Holders();  // of the kept objects and of the present scene's
 
   std::string name_;
@@ -194,6 +199,7 @@ class SceneObject final : public Tracked {
   std::vector<Component*> components_;
   Transform place_;
   int layer_ = 0;
+  uint32_t treeOrder_ = 0;
   Name tag_;
   bool active_ = true;
   bool activeInHierarchy_ = false;

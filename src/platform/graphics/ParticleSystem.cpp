@@ -1,0 +1,209 @@
+#include "graphics/ParticleSystem.h"
+
+#include "scene/SceneObject.h"
+
+namespace engine {
+namespace {
+
+std::vector<ParticleSystem*>& Running() {
+  static std::vector<ParticleSystem*> systems;
+  return systems;
+}
+
+constexpr float kLongestStep = 0.05f;
+
+}  // namespace
+
+COMPONENT_TABLE(ParticleSystem) {
+  table.Fields<&ParticleSystem::rate, &ParticleSystem::bursts, &ParticleSystem::maxCount, &ParticleSystem::duration,
+               &ParticleSystem::loop, &ParticleSystem::playOnEnable, &ParticleSystem::lifetime, &ParticleSystem::speed,
+               &ParticleSystem::size, &ParticleSystem::rotation, &ParticleSystem::spin, &ParticleSystem::speedFactor,
+               &ParticleSystem::spread, &ParticleSystem::radius, &ParticleSystem::drag, &ParticleSystem::pull,
+               &ParticleSystem::endSize, &ParticleSystem::colors, &ParticleSystem::inWorld, &ParticleSystem::stretch,
+               &ParticleSystem::flat, &ParticleSystem::columns, &ParticleSystem::rows>();
+  table.Operation<&ParticleSystem::Play>("Play");
+  table.Operation<&ParticleSystem::Restart>("Restart");
+  table.Operation<&ParticleSystem::Stop>("Stop");
+}
+
+void ParticleSystem::OnEnable() {
+  Renderer::OnEnable();
+  static uint32_t count = 0;
+  random_ = ++count * 2654435761u | 1;
+  Running().push_back(this);
+  if (playOnEnable) Restart();
+}
+
+void ParticleSystem::OnDisable() {
+  Renderer::OnDisable();
+  std::erase(Running(), this);
+  particles_.clear();
+  playing_ = false;
+}
+
+void ParticleSystem::Play() {
+  time_ = due_ = 0;
+  playing_ = true;
+}
+
+void ParticleSystem::Restart() {
+  particles_.clear();
+  Play();
+}
+
+void ParticleSystem::Stop() {
+  playing_ = false;
+}
+
+void ParticleSystem::AdvanceAll(float seconds) {
+  for (ParticleSystem* system : Running()) system->Advance(seconds);
+}
+
+void ParticleSystem::Advance(float seconds) {
+  while (seconds > 0) {
+    const float step = std::min(seconds, kLongestStep);
+    seconds -= step;
+    for (Particle& particle : particles_) {
+      particle.age += step;
+      particle.velocity += pull * step;
+      particle.velocity *= std::max(1 - drag * step, 0.0f);
+      particle.position += particle.velocity * step;
+      particle.rotation += particle.spin * step;
+    }
+    std::erase_if(particles_, [](const Particle& particle) { return particle.age >= particle.lifetime; });
+    if (playing_) Emit(step);
+  }
+}
+
+void ParticleSystem::Emit(float seconds) {
+  const float end = time_ + seconds;
+  for (const Burst& burst : bursts) {
+    if (burst.time < time_ || burst.time >= end) continue;
+    for (int i = 0; i < burst.count; ++i) Bear(0);
+  }
+  due_ += std::max(rate, 0.0f) * seconds;
+  while (due_ > 0.999f) {
+    due_ = std::max(due_ - 1, 0.0f);
+    Bear(rate > 0 ? due_ / rate : 0);
+  }
+  time_ = end;
+  if (time_ < duration) return;
+  time_ = 0;
+  playing_ = loop;
+}
+
+float ParticleSystem::PickShare() {
+  random_ ^= random_ << 13;
+  random_ ^= random_ >> 17;
+  random_ ^= random_ << 5;
+  return float(random_ >> 8) / float(1 << 24);
+}
+
+float ParticleSystem::Pick(Range range) {
+  return range.min + (range.max - range.min) * PickShare();
+}
+
+void ParticleSystem::Bear(float age) {
+  if (int(particles_.size()) >= maxCount) return;
+  Particle particle;
+  particle.lifetime = std::max(Pick(lifetime), 0.001f);
+  const float height = engine::Lerp(std::cos(std::min(spread, 180.0f) * kDegrees), 1, PickShare());
+  const float turn = PickShare() * 2 * kPi, flat = std::sqrt(std::max(1 - height * height, 0.0f));
+  const Vec3 way(flat * std::cos(turn), flat * std::sin(turn), height);
+  particle.velocity = way * Pick(speed) * speedFactor;
+  if (radius > 0) {
+    const float z = PickShare() * 2 - 1, angle = PickShare() * 2 * kPi, ring = std::sqrt(1 - z * z);
+    particle.position = Vec3(ring * std::cos(angle), ring * std::sin(angle), z) * radius * std::cbrt(PickShare());
+  }
+  particle.size = Pick(size);
+  particle.rotation = Pick(rotation);
+  particle.spin = Pick(spin);
+  if (inWorld) {
+    particle.position = Place().PointToWorld(particle.position);
+    particle.velocity = Place().DirectionToWorld(particle.velocity);
+  }
+  particle.position += particle.velocity * age;
+  particle.age = age;
+  particles_.push_back(particle);
+}
+
+Color ParticleSystem::ColorOf(const Particle& particle) const {
+  if (colors.empty()) return particle.color;
+  const float age = particle.age / particle.lifetime;
+  size_t next = 0;
+  while (next < colors.size() && colors[next].age <= age) ++next;
+  Color now = colors[next == 0 ? 0 : next - 1].color;
+  if (next > 0 && next < colors.size()) {
+    const ColorAt &from = colors[next - 1], &to = colors[next];
+    now = engine::Lerp(from.color, to.color, (age - from.age) / (to.age - from.age));
+  }
+  return {now.r * particle.color.r, now.g * particle.color.g, now.b * particle.color.b, now.a * particle.color.a};
+}
+
+Bounds ParticleSystem::LocalBounds() const {
+  Bounds box;
+  const Mat4 toLocal = inWorld && !particles_.empty() ? Place().FromWorld() : Mat4(1);
+  for (const Particle& particle : particles_) {
+    const Vec3 half(particle.size * std::max(endSize, 1.0f) + glm::length(particle.velocity) * stretch);
+    const Bounds around{particle.position - half, particle.position + half};
+    box.Add(inWorld ? around.Transformed(toLocal) : around);
+  }
+  return box;
+}
+
+void ParticleSystem::AddTo(DrawList& list, const View& view) const {
+  const MaterialPtr material = GetMaterial();
+  if (particles_.empty() || !material || !material->GetShader()) return;
+  const size_t count = particles_.size();
+  mesh_.positions.resize(count * 4);
+  mesh_.uv.resize(count * 4);
+  mesh_.colors.resize(count * 4);
+  mesh_.submeshes.resize(1);
+  std::vector<uint32_t>& corners = mesh_.submeshes[0];
+  corners.resize(count * 6);
+
+  const Mat4 toView = glm::transpose(view.view);
+  const Vec3 right = flat ? Place().Right() : Vec3(toView[0]), up = flat ? Place().Forward() : Vec3(toView[1]);
+  const Mat4& toWorld = Place().ToWorld();
+  const float scale = std::abs(Place().Scale().x);
+  const int pictures = std::max(columns, 1) * std::max(rows, 1);
+  for (size_t i = 0; i < count; ++i) {
+    const Particle& particle = particles_[i];
+    const Vec3 place = inWorld ? particle.position : Vec3(toWorld * Vec4(particle.position, 1));
+    const float age = particle.age / particle.lifetime;
+    const float half = particle.size * engine::Lerp(1, endSize, age) * 0.5f * (inWorld ? 1 : scale);
+    const float c = std::cos(particle.rotation), s = std::sin(particle.rotation);
+    Vec3 x = (right * c + up * s) * half, y = (up * c - right * s) * half;
+    if (stretch > 0) {
+      const Vec3 way = inWorld ? particle.velocity : Place().DirectionToWorld(particle.velocity);
+      const Vec3 seen = way - view.forward * glm::dot(way, view.forward);
+      if (const Vec3 along = Normalized(seen); along != Vec3(0)) {
+        x = along * (half + glm::length(seen) * stretch * 0.5f);
+        y = Normalized(glm::cross(view.forward, along)) * half;
+      }
+    }
+    const int picture = std::min(int(age * float(pictures)), pictures - 1);
+    const Vec2 cell(1.0f / float(std::max(columns, 1)), 1.0f / float(std::max(rows, 1)));
+    // The first picture is at the upper left.
+    const Vec2 corner =
+        cell * Vec2(picture % std::max(columns, 1), std::max(rows, 1) - 1 - picture / std::max(columns, 1));
+    const Color color = ColorOf(particle);
+    constexpr std::array<Vec2, 4> kCorners = {Vec2(0, 0), Vec2(0, 1), Vec2(1, 1), Vec2(1, 0)};
+    for (size_t k = 0; k < 4; ++k) {
+      const Vec2 side = kCorners[k] * 2.0f - 1.0f;
+      mesh_.positions[i * 4 + k] = place + x * side.x + y * side.y;
+      mesh_.uv[i * 4 + k] = corner + kCorners[k] * cell;
+      mesh_.colors[i * 4 + k] = color;
+    }
+    constexpr std::array<uint32_t, 6> kTriangles = {0, 1, 2, 0, 2, 3};
+    for (size_t k = 0; k < 6; ++k) corners[i * 6 + k] = uint32_t(i * 4) + kTriangles[k];
+  }
+  mesh_.Changed();
+  DrawItem item = MakeItem(WorldBounds());
+  item.matrix = Mat4(1);  // the corners are in the world already
+  item.mesh = &mesh_;
+  item.material = material.get();
+  list.Add(item);
+}
+
+}  // namespace engine

@@ -1,0 +1,99 @@
+#include "graphics/RenderFrame.h"
+
+#include "base/Log.h"
+#include "graphics/Camera.h"
+#include "graphics/Gl.h"
+#include "graphics/GraphicsDevice.h"
+#include "graphics/Light.h"
+#include "graphics/Renderer.h"
+#include "graphics/Screen.h"
+#include "scene/SceneObject.h"
+
+namespace engine {
+namespace {
+
+RenderTexture* screenPicture = nullptr;  // what stands in for the screen while a picture of it is taken
+
+// The six sides of what a camera sees; a box wholly outside of one is not seen.
+class Frustum {
+ public:
+  explicit Frustum(const View& view) {
+    const Mat4 rows = glm::transpose(view.projection * view.view);
+    for (int i = 0; i < 3; ++i) {
+      sides_[size_t(i) * 2] = rows[3] + rows[i];
+      sides_[size_t(i) * 2 + 1] = rows[3] - rows[i];
+    }
+  }
+  bool Sees(const Bounds& box, float margin) const {
+    const Vec3 center = box.Center(), half = box.Size() * 0.5f + margin;
+    return std::ranges::none_of(sides_, [&](const Vec4& side) {
+      const Vec3 normal(side);
+      return glm::dot(normal, center) + side.w + glm::dot(glm::abs(normal), half) < 0;
+    });
+  }
+
+ private:
+  std::array<Vec4, 6> sides_;
+};
+
+void ClearTarget(const Camera& camera) {
+  if (camera.clear == Camera::Clear::nothing) return;
+  glDepthMask(GL_TRUE);
+  const Color& color = camera.background;
+  glClearColor(color.r, color.g, color.b, color.a);
+  glClear(GL_DEPTH_BUFFER_BIT | (camera.clear == Camera::Clear::color ? GL_COLOR_BUFFER_BIT : 0));
+}
+
+void DrawCamera(Camera& camera) {
+  RenderTexture* target = camera.target ? camera.target.get() : screenPicture;
+  View view = camera.GetView();
+  if (target) {
+    view.width = target->Width();
+    view.height = target->Height();
+    target->BindForDrawing();
+  } else {
+    GraphicsDevice::UseScreenAsTarget();
+  }
+  RenderFrame::Fill(camera, view, camera.opaqueCopy.get());
+  if (target) target->Finish();
+}
+
+}  // namespace
+
+void RenderFrame::Collect(const Camera& camera, const View& view, DrawList& list) {
+  const Frustum frustum(view);
+  list.Clear();
+  for (const Renderer* renderer : Renderer::Active()) {
+    if (!(camera.layers >> renderer->Object().Layer() & 1)) continue;
+    if (renderer->margin < INFINITY && !frustum.Sees(renderer->WorldBounds(), renderer->margin)) continue;
+    renderer->AddTo(list, view);
+  }
+  list.Sort(view);
+}
+
+void RenderFrame::Fill(const Camera& camera, const View& view, RenderTexture* opaqueCopy) {
+  if (!GraphicsDevice::IsOpen()) return;
+  static DrawList list;
+  glViewport(0, 0, view.width, view.height);
+  ClearTarget(camera);
+  Collect(camera, view, list);
+  list.Draw(view, opaqueCopy);
+}
+
+void RenderFrame::Draw() {
+  if (!GraphicsDevice::IsOpen()) return;
+  Light::Publish();
+  for (Camera* camera : Camera::Active()) DrawCamera(*camera);
+  GraphicsDevice::UseScreenAsTarget();
+  if (const GLenum error = glGetError()) Log::Error(fmt::format("OpenGL reports error {:#x}", error));
+}
+
+bool RenderFrame::DrawTo(RenderTexture& picture) {
+  if (!GraphicsDevice::IsOpen()) return false;
+  screenPicture = &picture;
+  Draw();
+  screenPicture = nullptr;
+  return true;
+}
+
+}  // namespace engine

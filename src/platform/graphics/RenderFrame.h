@@ -1,0 +1,23 @@
+// Draws what all cameras see, one after the other.
+#pragma once
+
+#include "graphics/DrawList.h"
+
+namespace engine {
+
+class Camera;
+class RenderTexture;
+
+class RenderFrame {
+ public:
+  static void Draw();
+  // The same as a picture of any size; false without a window.
+  static bool DrawTo(RenderTexture& picture);
+
+  // For Camera: fills the present target.
+  static void Fill(const Camera& camera, const View& view, RenderTexture* opaqueCopy);
+  // What a camera sees, in drawing order.
+  static void Collect(const Camera& camera, const View& view, DrawList& list);
+};
+
+}  // namespace engine

@@ -1,0 +1,41 @@
+// Text that stands in the scene, in the interface and beside ships. Write its fields at any time: its box is right at
+// once, and the letters are placed anew when it is next drawn.
+#pragma once
+
+#include "graphics/Mesh.h"
+#include "graphics/Renderer.h"
+#include "graphics/TextLayout.h"
+
+namespace engine {
+
+class Text3D : public Renderer {
+  COMPONENT(Text3D, Renderer)
+ public:
+  std::string text;
+  TextFormat format;
+
+  void SetColor(Color color) { format.color = color; }
+  Color GetColor() const { return format.color; }
+
+  // What texts are drawn with unless they get another material.
+  static const MaterialPtr& DefaultMaterial();
+
+  void AddTo(DrawList& list, const View& view) const override;
+
+ protected:
+  Bounds LocalBounds() const override;
+
+ private:
+  void PlaceLetters() const;
+
+  mutable Mesh mesh_;  // of `drawn_`
+  mutable std::string drawn_;
+  mutable TextFormat drawnFormat_;
+  mutable uint32_t fontVersion_ = 0;
+  mutable std::string measured_;
+  mutable TextFormat measuredFormat_;
+  mutable Bounds box_;
+  mutable bool isMeasured_ = false;
+};
+
+}  // namespace engine
