@@ -1,1 +1,7 @@
-int main() { return 0; }
+#include "app/App.h"
+#include "core/Scenes.h"
+
+int main(int count, char** arguments) {
+  game::RegisterScenes();
+  return engine::App::Run({arguments + 1, size_t(count - 1)}, game::kFirstScene);
+}

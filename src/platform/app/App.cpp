@@ -1,10 +1,24 @@
 #include "app/App.h"
 
+#include <chrono>
+#include <cstdio>
+#include <thread>
+
+#include "app/StartOptions.h"
+#include "app/WindowEvents.h"
 #include "audio/Audio.h"
+#include "base/Log.h"
+#include "base/Random.h"
+#include "base/SystemRandom.h"
+#include "data/Folders.h"
+#include "data/Store.h"
+#include "device/Device.h"
 #include "graphics/GraphicsDevice.h"
 #include "graphics/ParticleSystem.h"
 #include "graphics/RenderFrame.h"
+#include "graphics/Screen.h"
 #include "input/Input.h"
+#include "net/Http.h"
 #include "physics/Physics.h"
 #include "scene/Routine.h"
 #include "scene/SceneLoop.h"
@@ -12,11 +26,104 @@
 #include "scene/Time.h"
 
 namespace engine {
+namespace {
+
+using SteadyClock = std::chrono::steady_clock;
+constexpr double kFixedFrame = 1.0 / 60;
+
+bool Prepare(const StartOptions& options) {
+  if (!options.dataFolder.empty()) Folders::MoveTo(options.dataFolder);
+  if (!options.language.empty()) Device::SetLanguage(options.language);
+  Random::Seed(options.seed ? *options.seed : SystemRandom::Int(0, INT32_MAX));
+  Screen::SetHeadlessSize(options.width, options.height);
+  for (const auto& [host, address] : options.mappedHosts) {
+    if (Http::MapHost(host, address)) continue;
+    Log::Error(fmt::format("{} is no address on this machine", address));
+    return false;
+  }
+  return true;
+}
+
+bool OpenWindow(const StartOptions& options) {
+  WindowEvents::Open();
+  GraphicsDevice::Settings settings;
+  settings.width = options.width;
+  settings.height = options.height;
+  settings.visible = options.picture.empty();
+  if (!GraphicsDevice::Open(settings)) return false;
+  if (options.picture.empty()) Audio::Open();
+  return true;
+}
+
+double SecondsSince(SteadyClock::time_point time) {
+  return std::chrono::duration<double>(SteadyClock::now() - time).count();
+}
+
+// Frames as long as they take, but no more of them than the cap allows.
+void RunWithPlayer(int frames) {
+  SteadyClock::time_point last = SteadyClock::now();
+  for (int frame = 0; !App::IsQuitting() && (frames == 0 || frame < frames); ++frame) {
+    WindowEvents::Take();
+    while (WindowEvents::IsInBackground() && !App::IsQuitting()) {
+      WindowEvents::WaitForMore();
+      WindowEvents::Take();
+      last = SteadyClock::now();
+    }
+    const int cap = Screen::FrameRateCap();
+    const double early = cap > 0 ? 1.0 / cap - SecondsSince(last) : 0;
+    if (early > 0.001) std::this_thread::sleep_for(std::chrono::duration<double>(early));
+    const double seconds = SecondsSince(last);
+    last = SteadyClock::now();
+    App::Frame(seconds);
+  }
+}
+
+void RunAlone(int frames) {
+  for (int frame = 0; !App::IsQuitting() && (frames == 0 || frame < frames); ++frame) App::Frame(kFixedFrame);
+}
+
+// A run of so many frames is a check: it must not end well when something went wrong on the way.
+bool ReportErrors() {
+  bool isFine = true;
+  for (const Log::Line& line : Log::Lines()) {
+    if (line.level != LogLevel::error) continue;
+    if (std::exchange(isFine, false)) std::fputs("errors in this run:\n", stderr);
+    std::fprintf(stderr, "  %s\n", line.text.c_str());
+  }
+  return isFine;
+}
+
+}  // namespace
+
+int App::Run(std::span<const char* const> arguments, std::string_view firstScene) {
+  std::string problem;
+  const std::optional<StartOptions> options = StartOptions::Parse(arguments, problem);
+  if (!options) {
+    std::fprintf(stderr, "%s\n%s", problem.c_str(), StartOptions::Help());
+    return problem.empty() ? 0 : 2;
+  }
+  if (!Prepare(*options) || (!options->headless && !OpenWindow(*options))) return 1;
+
+  Scenes::Load(options->scene.empty() ? firstScene : options->scene);
+  Scenes::Switch();
+  if (options->headless || !options->picture.empty()) {
+    RunAlone(options->frames);
+  } else {
+    RunWithPlayer(options->frames);
+  }
+  const bool hasPicture = options->picture.empty() || Screen::Capture(options->picture);
+  Shutdown();
+  const bool isFine = options->frames == 0 || ReportErrors();
+  Audio::Close();
+  GraphicsDevice::Close();
+  return hasPicture && isFine ? 0 : 1;
+}
 
 void App::Frame(double seconds) {
   Input::Advance();
   Time::Advance(seconds);
   Audio::Advance(Time::UnscaledDelta());
+  Http::Update();
   while (Time::TakePhysicsStep()) {
     SceneLoop::PhysicsStep();
     Physics::RaiseTriggers();
@@ -34,9 +141,15 @@ void App::Frame(double seconds) {
   Scenes::Switch();
 }
 
+void App::TellBackground(bool into) {
+  SceneLoop::TellBackground(into);
+  if (into) Store::Flush();
+}
+
 void App::Shutdown() {
   SceneLoop::TellQuit();
   Scenes::TakeDownAll();
+  Store::Flush();
 }
 
 }  // namespace engine

@@ -1,20 +1,28 @@
 // The running game: starts the services, drives the frames, in a window or headless with fixed time steps.
 #pragma once
 
+#include <span>
+#include <string_view>
+
 namespace engine {
 
 class App {
  public:
-  // One whole frame that lasts so many seconds: input, physics, starts, frame steps, routines, late steps, drawing,
-  // and last the scene load that was asked for.
+  // The whole life of the process, from the scene it starts with until the player quits. Returns its exit code.
+  static int Run(std::span<const char* const> arguments, std::string_view firstScene);
+
+  // One whole frame that lasts so many seconds: input, answers of servers, physics, starts, frame steps, routines, late
+  // steps, drawing, and last the scene load that was asked for.
   static void Frame(double seconds);
 
-  static void Quit() { quitting_ = true; }
-  static bool IsQuitting() { return quitting_; }
+  static void Quit() { isQuitting_ = true; }  // after the present frame
+  static bool IsQuitting() { return isQuitting_; }
+  // What was set is safe on the disk when the game goes into the background, since it may never come back.
+  static void TellBackground(bool into);
   static void Shutdown();  // quit notices, then everything is taken down
 
  private:
-  static inline bool quitting_ = false;
+  static inline bool isQuitting_ = false;
 };
 
 }  // namespace engine

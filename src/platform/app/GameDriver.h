@@ -59,6 +59,9 @@ class GameDriver {
   bool PixelOf(const SceneObject& object, Vec2& pixel) const;  // false when no camera shows it
 
   std::vector<std::string> Errors() const;  // error lines of the log
+
+ private:
+  bool PlaceOf(std::string_view control, Vec2& pixel) const;
 };
 
 }  // namespace engine

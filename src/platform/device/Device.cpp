@@ -7,6 +7,9 @@
 #include <fstream>
 
 #include "base/Log.h"
+#include "base/SystemRandom.h"
+#include "data/Crypto.h"
+#include "data/Files.h"
 
 namespace engine {
 namespace {
@@ -41,7 +44,11 @@ void Device::SetLanguage(std::string language) {
 }
 
 std::string Device::Id() {
-  return FirstLine("/etc/machine-id");
+  constexpr std::string_view kFile = "device.id";
+  if (const std::optional<std::string> known = Files::Data().Read(kFile); known && !known->empty()) return *known;
+  const std::string id = Crypto::Md5(SystemRandom::Bytes(16));
+  Files::Data().Write(kFile, id);
+  return id;
 }
 
 std::string Device::Model() {
