@@ -1,18 +1,16 @@
-// Letters from the pages of distances to their outlines: sharp at any size, with an outline where a material asks for it.
+// Letters from the pages of distances to their outlines: sharp at any size, and as much wider as a corner asks for.
 #blend premultiplied
 #depth off
 #cull none
 #batch
 uniform vec4 _Color; // = 1 1 1 1
-uniform vec4 _OutlineColor; // = 0 0 0 0
-uniform float _Outline; // = 0
 // As in GlyphPage: the value at a letter's edge, how many ems the values reach, how many ems a page is wide.
 const float EDGE = .78, REACH = .28, PAGE = 2048. / 48.;
 
 #vertex
 in vec3 position;
 in vec2 uv;
-in vec4 uv2, color; // uv2: page, height of the em
+in vec4 uv2, color; // uv2: page, how much wider the letter is, in ems
 uniform mat4 modelMatrix, viewMatrix, projectionMatrix;
 out vec2 vPlace, vUV;
 out vec4 vColor;
@@ -36,10 +34,8 @@ flat in vec2 vPage;
 out vec4 o;
 void main() {
   if (Clipped(vPlace)) discard;
-  float inside = (texture(_Glyphs, vec3(vUV, vPage.x)).r - EDGE) * REACH; // in ems
+  float inside = (texture(_Glyphs, vec3(vUV, vPage.x)).r - EDGE) * REACH + vPage.y; // in ems
   float pixel = max((length(dFdx(vUV)) + length(dFdy(vUV))) * .5 * PAGE, 1e-5);
-  float letter = clamp(inside / pixel + .5, 0., 1.);
-  float outline = _Outline > 0. ? clamp((inside + _Outline / vPage.y) / pixel + .5, 0., 1.) * _OutlineColor.a : 0.;
-  float alpha = letter + outline * (1. - letter);
-  o = vec4(vColor.rgb * letter + _OutlineColor.rgb * outline * (1. - letter), alpha) * vColor.a;
+  float alpha = clamp(inside / pixel + .5, 0., 1.) * vColor.a;
+  o = vec4(vColor.rgb * alpha, alpha);
 }

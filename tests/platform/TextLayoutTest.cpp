@@ -69,6 +69,18 @@ TEST(TextLayout, AnchorAndAlignmentPlaceTheLines) {
   EXPECT_LT(quads[4].max.y, quads[3].max.y);
 }
 
+TEST(TextLayout, OutlinesLieBelowAllLetters) {
+  TextFormat format;
+  format.outline = format.EmHeight() / 10;
+  std::vector<GlyphQuad> quads;
+  TextLayout::Place("a<color=#FF000080>b", format, quads);
+  ASSERT_EQ(4u, quads.size());
+  EXPECT_FLOAT_EQ(0.1f, quads[0].outline);
+  EXPECT_EQ(quads[0].min, quads[2].min);
+  EXPECT_NEAR(format.outlineColor.a / 2, quads[1].color.a, 0.01f) << "it fades with its letter";
+  EXPECT_EQ(0, quads[3].outline);
+}
+
 TEST(Font, JapaneseAndChineseHaveTheirOwnCuts) {
   const Font* const font = Font::Find("PLAY");
   ASSERT_EQ(Font::Default(), font);

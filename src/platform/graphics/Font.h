@@ -50,8 +50,8 @@ class Font {
 
   // A line's height, and its base line's distance from its top, in ems; the same for all fonts and languages, so that
   // a translated text needs no other layout. Capital letters stand in the middle of the line.
-  static constexpr float kLineHeight = 1.4f;
-  static constexpr float kBaseLine = 1.025f;
+  static constexpr float kLineHeight = 1.45f;
+  static constexpr float kBaseLine = 1.05f;
 
   explicit Font(std::string name, const std::string& signFile = "");
   ~Font();

@@ -15,44 +15,42 @@ const MaterialPtr& Text3D::DefaultMaterial() {
 }
 
 Bounds Text3D::LocalBounds() const {
-  if (!isMeasured_ || measured_ != text || measuredFormat_ != format) {
+  if (measuredText_ != text || measuredFormat_ != format) {
     box_ = TextLayout::Box(text, format);
-    measured_ = text;
+    measuredText_ = text;
     measuredFormat_ = format;
-    isMeasured_ = true;
+    placedVersion_ = 0;
   }
   return box_;
 }
 
 void Text3D::PlaceLetters() const {
-  if (fontVersion_ == Font::Version() + 1 && drawn_ == text && drawnFormat_ == format) return;
+  if (placedVersion_ == Font::Version()) return;
+  placedVersion_ = Font::Version();
   static std::vector<GlyphQuad> quads;
   TextLayout::Place(text, format, quads);
-  fontVersion_ = Font::Version() + 1;  // never 0, so that a new text is always placed
-  drawn_ = text;
-  drawnFormat_ = format;
   const size_t corners = quads.size() * 4;
-  mesh_.positions.resize(corners);
-  mesh_.uv.resize(corners);
-  mesh_.uv2.resize(corners);
-  mesh_.colors.resize(corners);
-  mesh_.submeshes.resize(1);
-  std::vector<uint32_t>& indices = mesh_.submeshes[0];
+  letters_.positions.resize(corners);
+  letters_.uv.resize(corners);
+  letters_.uv2.resize(corners);
+  letters_.colors.resize(corners);
+  letters_.submeshes.resize(1);
+  std::vector<uint32_t>& indices = letters_.submeshes[0];
   indices.resize(quads.size() * 6);
   for (size_t i = 0; i < quads.size(); ++i) {
     const GlyphQuad& quad = quads[i];
     const size_t first = i * 4;
     for (size_t k = 0; k < 4; ++k) {  // lower left, upper left, upper right, lower right
       const bool right = k >= 2, upper = k == 1 || k == 2;
-      mesh_.positions[first + k] = {right ? quad.max.x : quad.min.x, upper ? quad.max.y : quad.min.y, 0};
-      mesh_.uv[first + k] = {right ? quad.uvMax.x : quad.uvMin.x, upper ? quad.uvMax.y : quad.uvMin.y};
-      mesh_.uv2[first + k] = {float(quad.page), quad.em, 0, 0};
-      mesh_.colors[first + k] = quad.color;
+      letters_.positions[first + k] = {right ? quad.max.x : quad.min.x, upper ? quad.max.y : quad.min.y, 0};
+      letters_.uv[first + k] = {right ? quad.uvMax.x : quad.uvMin.x, upper ? quad.uvMax.y : quad.uvMin.y};
+      letters_.uv2[first + k] = {float(quad.page), quad.outline, 0, 0};
+      letters_.colors[first + k] = quad.color;
     }
     constexpr std::array<uint32_t, 6> kCorners = {0, 1, 2, 0, 2, 3};
     for (size_t k = 0; k < 6; ++k) indices[i * 6 + k] = uint32_t(first) + kCorners[k];
   }
-  mesh_.Changed();
+  letters_.Changed();
 }
 
 void Text3D::AddTo(DrawList& list, const View&) const {
@@ -62,9 +60,9 @@ void Text3D::AddTo(DrawList& list, const View&) const {
     Material::SetGlobalTexture("_Glyphs", texture);
     return texture;
   }();
+  DrawItem item = MakeItem(WorldBounds());  // measures the text if that is due
   PlaceLetters();
-  DrawItem item = MakeItem(WorldBounds());
-  item.mesh = &mesh_;
+  item.mesh = &letters_;
   const MaterialPtr own = GetMaterial();
   item.material = own && own->GetShader() ? own.get() : DefaultMaterial().get();
   if (item.material->GetShader()) list.Add(item);

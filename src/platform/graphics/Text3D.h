@@ -28,14 +28,12 @@ class Text3D : public Renderer {
  private:
   void PlaceLetters() const;
 
-  mutable Mesh mesh_;  // of `drawn_`
-  mutable std::string drawn_;
-  mutable TextFormat drawnFormat_;
-  mutable uint32_t fontVersion_ = 0;
-  mutable std::string measured_;
+  // What the box and the letters belong to.
+  mutable std::string measuredText_;
   mutable TextFormat measuredFormat_;
-  mutable Bounds box_;
-  mutable bool isMeasured_ = false;
+  mutable Bounds box_{Vec3(0), Vec3(0)};
+  mutable Mesh letters_;
+  mutable uint32_t placedVersion_ = 0;  // of the font; 0 while the letters are those of an earlier text
 };
 
 }  // namespace engine

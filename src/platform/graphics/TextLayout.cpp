@@ -118,6 +118,17 @@ Vec2 CornerOf(Vec2 size, TextAnchor anchor) {
   return {-size.x * 0.5f * float(column), size.y * 0.5f * float(row)};
 }
 
+// Below all letters, so that none is darkened by its neighbour's outline.
+void AddOutlines(const TextFormat& format, std::vector<GlyphQuad>& quads) {
+  const size_t count = quads.size();
+  quads.resize(count * 2);
+  std::copy_backward(quads.begin(), quads.begin() + ptrdiff_t(count), quads.end());
+  for (size_t i = 0; i < count; ++i) {
+    quads[i].outline = quads[i].em > 0 ? format.outline / quads[i].em : 0;
+    quads[i].color = format.outlineColor.WithAlpha(format.outlineColor.a * quads[i].color.a);
+  }
+}
+
 }  // namespace
 
 size_t TextLayout::TagLength(std::string_view text) {
@@ -190,6 +201,7 @@ void TextLayout::Place(std::string_view text, const TextFormat& format, std::vec
     pen.x += glyph.advance * em;
   }
   endLine();
+  if (format.outline > 0) AddOutlines(format, quads);
 }
 
 }  // namespace engine

@@ -32,6 +32,9 @@ struct TextFormat {
   // Tags, in either letter case: <color=red>, <color=#RRGGBB>, <color=#RRGGBBAA>, <b>, <size=39> (a font size), each
   // closed by </color>, </b>, </size>. One that is never closed runs to the end; a stray closing tag does nothing.
   bool richText = true;
+  // Around the letters, for texts over the open scene: its width in units, up to a fifth of the em.
+  float outline = 0;
+  Color outlineColor = Color::Hex(0x04070C, 0.55f);
 
   bool operator==(const TextFormat&) const = default;
   float EmHeight() const { return characterSize * fontSize * 0.1f; }
@@ -43,7 +46,8 @@ struct GlyphQuad {
   Vec2 uvMin, uvMax;  // of the lower left and the upper right corner
   Color color;
   int page;
-  float em;  // height of the em in units, from which a shader knows how far a distance reaches
+  float em;           // its height in units
+  float outline = 0;  // how much wider the letter is drawn, in ems
 };
 
 class TextLayout {
