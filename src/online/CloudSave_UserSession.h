@@ -1,4 +1,4 @@
-// The cloud account that is logged in.
+// The cloud account that is logged in, if any.
 #pragma once
 
 #include <cstdint>
@@ -10,9 +10,10 @@ class CloudSave_UserSession {
  public:
   static bool IsLoggedIn() { return !logged_email.empty() && !logged_password.empty(); }
 
-  static inline std::string logged_email;
-  static inline std::string logged_password;
+  static inline std::string logged_email, logged_password;
   static inline uint32_t logged_account_id = 0;
+  static inline std::string logged_player_name;
+  static inline bool newsletter_agree = false;
 };
 
 }  // namespace game
