@@ -73,7 +73,7 @@ TEST(Physics, FlatBoxesAndFlatScalesCanBeHit) {
   EXPECT_EQ("", Hit({1.1f, 0.4f, 0}, kForward));
   SceneObject::Find("button")->Place().SetLocalScale({2, 1, 0});
   EXPECT_EQ("button 5.00", Hit({1.9f, 0.4f, 0}, kForward));
-  EXPECT_EQ(Vec3(4, 1, 0), SceneObject::Find("button")->Get<Collider>()->GetBounds().Size());
+  EXPECT_EQ(Vec3(4, 1, 0), SceneObject::Find("button")->Get<Collider>()->WorldBounds().Size());
 }
 
 TEST(Physics, CastsSeeThePresentPlacesShapesAndSwitches) {
@@ -90,12 +90,12 @@ TEST(Physics, CastsSeeThePresentPlacesShapesAndSwitches) {
   EXPECT_EQ("hull 5.00", Hit({0, 0, -10}, kForward));
   box.SetEnabled(false);
   EXPECT_EQ("", Hit({0, 0, -10}, kForward));
-  EXPECT_NEAR(20, box.GetBounds().Size().z, 1e-4f);
+  EXPECT_NEAR(20, box.WorldBounds().Size().z, 1e-4f);
   box.SetEnabled(true);
   ship.SetActive(false);
   ship.Place().SetPosition({0, 7, 5});
   EXPECT_EQ("", Hit({0, 0, -10}, kForward));
-  EXPECT_NEAR(7, box.GetBounds().Center().y, 1e-4f);
+  EXPECT_NEAR(7, box.WorldBounds().Center().y, 1e-4f);
   ship.SetActive(true);
   EXPECT_EQ("hull 5.00", Hit({0, 7, -10}, kForward));
   SceneObject::DestroyNow(&ship);
@@ -117,7 +117,7 @@ TEST(Physics, AChangedMeshCountsAtTheNextCastForAllItsColliders) {
   EXPECT_EQ(kUp, hit.normal);
   mesh->Clear();
   EXPECT_EQ("", Hit({10, 5, 0}, -kUp));
-  EXPECT_TRUE(SceneObject::Find("first")->Get<Collider>()->GetBounds().IsEmpty());
+  EXPECT_TRUE(SceneObject::Find("first")->Get<Collider>()->WorldBounds().IsEmpty());
 }
 
 std::string HitByBall(Vec3 from, Vec3 direction, float radius, Physics::AtStart touching = Physics::AtStart::leftOut) {

@@ -1,6 +1,13 @@
 #include "audio/Audio.h"
 
+#include <al.h>
+#include <alc.h>
+
+#include <utility>
+
 #include "audio/AudioSource.h"
+#include "audio/ClipDecoder.h"
+#include "base/Log.h"
 #include "scene/SceneObject.h"
 
 namespace engine {
@@ -10,11 +17,30 @@ struct State {
   std::vector<AudioSource*> playing;
   Ref<SceneObject> listener;
   float volume = 1;
+  bool isSuspended = false;
+  ALCdevice* device = nullptr;
+  ALCcontext* context = nullptr;
 };
 
 State& The() {
-  static State& state = *new State();
+  static State& state = *new State();  // sources may end after all else
   return state;
+}
+
+// The device counts z towards the listener, the game away from him.
+std::array<float, 3> ForDevice(Vec3 v) {
+  return {v.x, v.y, -v.z};
+}
+
+void PlaceListener() {
+  const State& state = The();
+  alListenerf(AL_GAIN, state.isSuspended ? 0 : state.volume);
+  if (!state.listener) return;
+  const Transform& place = state.listener->Place();
+  alListenerfv(AL_POSITION, ForDevice(place.Position()).data());
+  const auto forward = ForDevice(place.Forward()), up = ForDevice(place.Up());
+  const float turn[] = {forward[0], forward[1], forward[2], up[0], up[1], up[2]};
+  alListenerfv(AL_ORIENTATION, turn);
 }
 
 }  // namespace
@@ -29,21 +55,80 @@ float Audio::Volume() {
   return The().volume;
 }
 
-void Audio::Open() {}
-void Audio::Close() {}
-
-void Audio::Start(AudioSource& source) {
-  The().playing.push_back(&source);
+void Audio::Open() {
+  State& state = The();
+  if (state.device) return;
+  state.device = alcOpenDevice(nullptr);
+  if (!state.device) return Log::Info("no sound device: the game is silent");
+  state.context = alcCreateContext(state.device, nullptr);
+  alcMakeContextCurrent(state.context);
+  alDistanceModel(AL_LINEAR_DISTANCE_CLAMPED);
+  ClipDecoder::Start();
 }
 
-void Audio::Stop(AudioSource& source) {
+void Audio::Close() {
+  State& state = The();
+  if (!state.device) return;
+  ClipDecoder::Stop();
+  for (AudioSource* source : state.playing) source->voice_ = 0;
+  alcMakeContextCurrent(nullptr);
+  alcDestroyContext(std::exchange(state.context, nullptr));
+  alcCloseDevice(std::exchange(state.device, nullptr));
+}
+
+void Audio::SetSuspended(bool suspended) {
+  The().isSuspended = suspended;
+  if (The().context) PlaceListener();
+}
+
+void Audio::Begin(AudioSource& source) {
+  The().playing.push_back(&source);
+  if (The().context) GiveVoice(source);
+}
+
+void Audio::End(AudioSource& source) {
   std::erase(The().playing, &source);
+  if (source.voice_) {
+    alSourceStop(source.voice_);
+    alDeleteSources(1, &source.voice_);
+    source.voice_ = 0;
+  }
+  const auto isSame = [&](const AudioSource* other) { return other->playing_ == source.playing_; };
+  if (source.playing_->IsLong() && std::ranges::none_of(The().playing, isSame)) source.playing_->Forget();
+}
+
+bool Audio::GiveVoice(AudioSource& source) {
+  if (source.voice_) return true;
+  if (!source.playing_->IsDone()) return false;
+  if (!source.playing_->buffer_) return true;  // a damaged file lasts its time
+  alGenSources(1, &source.voice_);
+  if (!source.voice_) return true;  // the device has no more voices
+  alSourcei(source.voice_, AL_BUFFER, ALint(source.playing_->buffer_));
+  alSourcef(source.voice_, AL_SEC_OFFSET, float(source.position_));
+  Follow(source);
+  alSourcePlay(source.voice_);
+  return true;
+}
+
+void Audio::Follow(const AudioSource& source) {
+  const ALuint voice = source.voice_;
+  alSourcef(voice, AL_GAIN, std::max(source.volume, 0.0f));
+  alSourcef(voice, AL_PITCH, std::max(source.pitch, 0.01f));
+  alSourcei(voice, AL_LOOPING, source.loops);
+  alSourcei(voice, AL_SOURCE_RELATIVE, source.isFlat);
+  alSourcefv(voice, AL_POSITION,
+             source.isFlat ? std::array<float, 3>{}.data() : ForDevice(source.Place().Position()).data());
+  alSourcef(voice, AL_REFERENCE_DISTANCE, std::min(source.fullRange, source.range * 0.99f));
+  alSourcef(voice, AL_MAX_DISTANCE, source.range);
 }
 
 void Audio::Advance(double seconds) {
-  auto& playing = The().playing;
-  for (size_t i = playing.size(); i-- > 0;) {
-    AudioSource& source = *playing[i];
+  State& state = The();
+  if (state.context) PlaceListener();
+  for (size_t i = state.playing.size(); i-- > 0;) {
+    AudioSource& source = *state.playing[i];
+    if (state.context && !GiveVoice(source)) continue;
+    if (source.voice_) Follow(source);
     const double length = source.playing_->Length();
     source.position_ += seconds * std::max(source.pitch, 0.0f);
     if (source.position_ < length) continue;

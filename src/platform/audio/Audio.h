@@ -1,7 +1,5 @@
-// The sound output: who listens, how loud everything is.
+// The sound output: who listens, and how loud everything is.
 #pragma once
-
-#include "scene/Ref.h"
 
 namespace engine {
 
@@ -14,16 +12,20 @@ class Audio {
   static void SetVolume(float volume);             // of everything, 0..1
   static float Volume();
 
-  // Opens the sound device; without this, or without a device, sounds play silently.
+  // Without a call of this, or without a sound device, everything plays silently.
   static void Open();
   static void Close();
-  // Once a frame: sounds go on by so many real seconds.
+  static void SetSuspended(bool suspended);  // while the game is in the background
+
+  // Once a frame: the sounds go on by so many real seconds.
   static void Advance(double seconds);
 
  private:
   friend class AudioSource;
-  static void Start(AudioSource& source);
-  static void Stop(AudioSource& source);
+  static void Begin(AudioSource& source);
+  static void End(AudioSource& source);
+  static bool GiveVoice(AudioSource& source);  // false while its clip is not ready
+  static void Follow(const AudioSource& source);
 };
 
 }  // namespace engine

@@ -6,7 +6,7 @@ namespace engine {
 
 COMPONENT_TABLE(AudioSource) {
   table.Fields<&AudioSource::clip, &AudioSource::volume, &AudioSource::pitch, &AudioSource::loops, &AudioSource::isFlat,
-               &AudioSource::fullRange, &AudioSource::range>();
+               &AudioSource::fullRange, &AudioSource::range, &AudioSource::playsAtOnce>();
 }
 
 void AudioSource::Play(float from) {
@@ -14,15 +14,17 @@ void AudioSource::Play(float from) {
   if (!clip || !IsActive()) return;
   playing_ = clip;
   position_ = std::clamp(from, 0.0f, clip->Length());
-  isPlaying_ = true;
-  Audio::Start(*this);
+  Audio::Begin(*this);
 }
 
 void AudioSource::Stop() {
-  if (!isPlaying_) return;
-  isPlaying_ = false;
-  Audio::Stop(*this);
+  if (!playing_) return;
+  Audio::End(*this);
   playing_ = nullptr;
+}
+
+void AudioSource::OnEnable() {
+  if (playsAtOnce) Play();
 }
 
 void AudioSource::OnDisable() {

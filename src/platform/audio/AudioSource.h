@@ -10,28 +10,30 @@ namespace engine {
 class AudioSource : public Component {
   COMPONENT(AudioSource, Component)
  public:
+  // Changes count while it plays, too, but for the clip, which counts from the next Play() on.
   std::shared_ptr<AudioClip> clip;
   float volume = 1;
   float pitch = 1;
   bool loops = false;
-  bool isFlat = false;   // everywhere equally loud, as music and buttons are
-  float fullRange = 80;  // as loud as it gets up to here
-  float range = 500;     // silent from here on
+  bool isFlat = false;       // equally loud everywhere, as music and buttons are
+  float fullRange = 80;      // as loud as it gets up to this distance
+  float range = 500;         // silent from this one on
+  bool playsAtOnce = false;  // whenever it is switched on
 
-  // From that second of the clip on; a sound that still plays is replaced.
+  // From that second of the clip on. What it played before ends.
   void Play(float from = 0);
   void Stop();
-  bool IsPlaying() const { return isPlaying_; }
-  float Position() const { return float(position_); }  // seconds of the clip
+  bool IsPlaying() const { return playing_ != nullptr; }
+  float Position() const { return float(position_); }  // in the clip, in seconds
 
+  void OnEnable() override;
   void OnDisable() override;
 
  private:
   friend class Audio;
   std::shared_ptr<AudioClip> playing_;
   double position_ = 0;
-  bool isPlaying_ = false;
-  int voice_ = -1;  // of the sound device
+  unsigned voice_ = 0;  // the sound device's, once the clip is decoded
 };
 
 }  // namespace engine

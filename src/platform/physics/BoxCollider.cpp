@@ -21,7 +21,7 @@ void BoxCollider::SetSize(Vec3 size) {
   ShapeChanged();
 }
 
-Bounds BoxCollider::GetBounds() const {
+Bounds BoxCollider::WorldBounds() const {
   return Bounds::Around(center_, glm::abs(size_)).Transformed(Place().ToWorld());
 }
 

@@ -13,7 +13,7 @@ class BoxCollider : public Collider {
   void SetCenter(Vec3 center);
   void SetSize(Vec3 size);
 
-  Bounds GetBounds() const override;
+  Bounds WorldBounds() const override;
 
  private:
   void Follow() override;

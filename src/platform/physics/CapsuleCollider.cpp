@@ -43,7 +43,7 @@ CapsuleCollider::Shape CapsuleCollider::InWorld() const {
   return shape;
 }
 
-Bounds CapsuleCollider::GetBounds() const {
+Bounds CapsuleCollider::WorldBounds() const {
   const Shape shape = InWorld();
   return {glm::min(shape.from, shape.to) - shape.radius, glm::max(shape.from, shape.to) + shape.radius};
 }

@@ -19,7 +19,7 @@ class CapsuleCollider : public Collider {
   void SetHeight(float height);
   void SetAlong(Axis axis);
 
-  Bounds GetBounds() const override;
+  Bounds WorldBounds() const override;
 
  private:
   void Follow() override;

@@ -19,7 +19,7 @@ class Collider : public Component {
   void SetTrigger(bool isTrigger);
 
   // The box around it in the world; right as well while it or its object is off. Empty for an empty mesh.
-  virtual Bounds GetBounds() const = 0;
+  virtual Bounds WorldBounds() const = 0;
 
   void OnEnable() override;
   void OnDisable() override;

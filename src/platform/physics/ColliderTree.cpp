@@ -13,7 +13,7 @@ std::vector<ColliderTree::Open> ColliderTree::open_;
 namespace {
 
 btDbvtVolume VolumeOf(const Collider& collider) {
-  const Bounds bounds = collider.GetBounds();
+  const Bounds bounds = collider.WorldBounds();
   const Vec3 min = bounds.IsEmpty() ? collider.Place().Position() : bounds.min;
   const Vec3 max = bounds.IsEmpty() ? min : bounds.max;
   // Room for the rounding of a flat shape, which must not slip through its own box.
@@ -29,6 +29,7 @@ void ColliderTree::Add(Collider& collider) {
   collider.Follow();
   collider.changedInStep_ = step_;
   collider.leaf_ = tree_.insert(VolumeOf(collider), &collider);
+  ++added_;
 }
 
 void ColliderTree::Remove(Collider& collider) {
@@ -44,7 +45,14 @@ void ColliderTree::Update(Collider& collider) {
 
 void ColliderTree::Settle() {
   MeshCollider::FollowChangedMeshes();
-  if (!SceneObject::HasMoved()) return;
+  if (SceneObject::HasMoved()) FollowMoves();
+  // A tree that grew leaf by leaf is slow to search: put it in order whenever a good part of it is new.
+  if (added_ <= 32 + tree_.m_leaves / 4) return;
+  tree_.optimizeTopDown();
+  added_ = 0;
+}
+
+void ColliderTree::FollowMoves() {
   static std::vector<SceneObject*> moved;
   SceneObject::TakeMoved(moved);
   for (const SceneObject* object : moved) {

@@ -24,7 +24,7 @@ void MeshCollider::SetMesh(std::shared_ptr<Mesh> mesh) {
   ShapeChanged();
 }
 
-Bounds MeshCollider::GetBounds() const {
+Bounds MeshCollider::WorldBounds() const {
   const Bounds inMesh = mesh_ ? mesh_->GetBounds() : Bounds();
   return inMesh.IsEmpty() ? inMesh : inMesh.Transformed(Place().ToWorld());
 }
@@ -70,24 +70,22 @@ const MeshTree& MeshCollider::Tree() const {
 bool MeshCollider::MeetsRay(const Ray& ray, RayHit& nearest) const {
   if (!mesh_) return false;
   const Ray inMesh{Vec3(fromWorld_ * Vec4(ray.origin, 1)), Vec3(fromWorld_ * Vec4(ray.direction, 0))};
-  if (!Tree().MeetsRay(inMesh, nearest.distance, nearest.triangle)) return false;
-  const auto [a, b, c] = Tree().Corners(nearest.triangle);
-  const Vec3 ab = Vec3(toWorld_ * Vec4(b - a, 0)), ac = Vec3(toWorld_ * Vec4(c - a, 0));
+  const MeshTree::Face* face = Tree().MeetsRay(inMesh, nearest.distance);
+  if (!face) return false;
+  nearest.triangle = face->number;
+  const glm::mat3 turn(toWorld_);
+  const Vec3 ab = turn * face->toSecond, ac = turn * face->toThird;
   nearest.normal = Normalized(isMirrored_ ? glm::cross(ac, ab) : glm::cross(ab, ac));
   return true;
 }
 
 void MeshCollider::AddPieces(const Bounds& near, std::vector<Convex>& pieces) const {
   if (!mesh_) return;
-  static std::vector<int> triangles;
-  triangles.clear();
-  Tree().CollectIn(near.Transformed(fromWorld_), triangles);
-  for (const int triangle : triangles) {
-    const auto corners = Tree().Corners(triangle);
-    const Vec3 a = Vec3(toWorld_ * Vec4(corners[0], 1)), b = Vec3(toWorld_ * Vec4(corners[1], 1)),
-               c = Vec3(toWorld_ * Vec4(corners[2], 1));
-    pieces.push_back(isMirrored_ ? Convex({a, c, b}, 0, triangle) : Convex({a, b, c}, 0, triangle));
-  }
+  const glm::mat3 turn(toWorld_);
+  Tree().ForEachIn(near.Transformed(fromWorld_), [&](const MeshTree::Face& face) {
+    const Vec3 a(toWorld_ * Vec4(face.corner, 1)), b = a + turn * face.toSecond, c = a + turn * face.toThird;
+    pieces.push_back(isMirrored_ ? Convex({a, c, b}, 0, face.number) : Convex({a, b, c}, 0, face.number));
+  });
 }
 
 }  // namespace engine

@@ -15,7 +15,7 @@ class MeshCollider : public Collider {
   const std::shared_ptr<Mesh>& GetMesh() const { return mesh_; }
   void SetMesh(std::shared_ptr<Mesh> mesh);
 
-  Bounds GetBounds() const override;
+  Bounds WorldBounds() const override;
   void OnEnable() override;
   void OnDisable() override;
 

@@ -2,9 +2,10 @@
 // the mesh, whatever their places and sizes.
 #pragma once
 
+#include <array>
 #include <memory>
+#include <vector>
 
-#include "base/Math.h"
 #include "graphics/Mesh.h"
 
 namespace engine {
@@ -13,24 +14,44 @@ class MeshTree {
  public:
   static std::shared_ptr<const MeshTree> Of(const Mesh& mesh);
   explicit MeshTree(const Mesh& mesh);
-  ~MeshTree();
 
   uint32_t Version() const { return version_; }
 
-  // In the mesh's own space; the direction may have any length, and distances are counted in it.
-  bool MeetsRay(const Ray& ray, float& distance, int& triangle) const;
-  void CollectIn(const Bounds& box, std::vector<int>& triangles) const;
-  std::array<Vec3, 3> Corners(int triangle) const {
-    const uint32_t* corner = &corners_[size_t(triangle) * 3];
-    return {points_[corner[0]], points_[corner[1]], points_[corner[2]]};
+  struct Face {
+    Vec3 corner, toSecond, toThird;
+    int number;  // in the mesh, through all sub-meshes
+  };
+  // In the mesh's own space. The ray's direction may have any length; distances are counted in it.
+  const Face* MeetsRay(const Ray& ray, float& distance) const;
+  template <class Visit>
+  void ForEachIn(const Bounds& box, Visit visit) const {
+    if (nodes_.empty()) return;
+    uint32_t open[kDeepest], count = 0;
+    open[count++] = 0;
+    while (count > 0) {
+      const Node& node = nodes_[open[--count]];
+      if (glm::any(glm::greaterThan(node.min, box.max)) || glm::any(glm::lessThan(node.max, box.min))) continue;
+      if (node.faceCount == 0) {
+        open[count++] = node.first;
+        open[count++] = node.first + 1;
+      }
+      for (uint32_t i = 0; i < node.faceCount; ++i) visit(faces_[node.first + i]);
+    }
   }
 
  private:
-  struct Search;
+  struct Node {
+    Vec3 min;
+    uint32_t first;  // face of a leaf; else the first of two nodes that stand side by side
+    Vec3 max;
+    uint32_t faceCount;  // 0: no leaf
+  };
+  static constexpr uint32_t kDeepest = 64;  // each split leaves at most three quarters on one side
 
-  std::vector<Vec3> points_;
-  std::vector<uint32_t> corners_;
-  std::unique_ptr<Search> search_;  // none for an empty mesh
+  void Split(uint32_t node, uint32_t begin, uint32_t end);
+
+  std::vector<Node> nodes_;
+  std::vector<Face> faces_;
   uint32_t version_;
 };
 

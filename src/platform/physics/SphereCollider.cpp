@@ -28,7 +28,7 @@ float SphereCollider::WorldRadius() const {
   return std::abs(radius_) * std::max({scale.x, scale.y, scale.z});
 }
 
-Bounds SphereCollider::GetBounds() const {
+Bounds SphereCollider::WorldBounds() const {
   return Bounds::Around(WorldCenter(), Vec3(WorldRadius() * 2));
 }
 

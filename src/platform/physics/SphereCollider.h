@@ -13,7 +13,7 @@ class SphereCollider : public Collider {
   void SetCenter(Vec3 center);
   void SetRadius(float radius);
 
-  Bounds GetBounds() const override;
+  Bounds WorldBounds() const override;
 
  private:
   void Follow() override;

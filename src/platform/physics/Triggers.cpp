@@ -73,7 +73,7 @@ void Triggers::Look(Watch& watch) {
   const bool moved = ColliderTree::ChangedInThisStep(trigger);
 
   now.clear();
-  trigger.AddPieces(trigger.GetBounds(), now);
+  trigger.AddPieces(trigger.WorldBounds(), now);
   way = now;
   if (moved && watch.before.size() == 1 && now.size() == 1) way[0].Add(watch.before[0]);
   watch.before = now;

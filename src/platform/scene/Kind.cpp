@@ -47,7 +47,7 @@ void Kind::Finish() {
 }
 
 bool Kind::Call(Component& component, Name name, const Argument& argument) const {
-  const Operation* operation = Find(name);
+  const Operation* operation = FindOperation(name);
   if (!operation) return false;
   for (const Operation* end = operations_.data() + operations_.size(); operation != end; ++operation) {
     if (operation->name != name) return false;

@@ -56,7 +56,7 @@ class Kind {
 
   // Calls the operation that suits the argument best; false when the class has none of that name that can be called.
   bool Call(Component& component, Name operation, const Argument& argument) const;
-  bool HasOperation(Name operation) const { return Find(operation) != nullptr; }
+  bool HasOperation(Name operation) const { return FindOperation(operation) != nullptr; }
 
   void CopyFields(const Component& from, Component& to, uint32_t copyNumber) const;
 
@@ -72,7 +72,7 @@ class Kind {
   void Inherit(const Kind& from);
   void Add(Operation operation);
   void Finish();
-  const Operation* Find(Name operation) const {
+  const Operation* FindOperation(Name operation) const {
     if (operation.Id() >= slots_.size()) return nullptr;
     const uint16_t slot = slots_[operation.Id()];
     return slot ? &operations_[slot - 1] : nullptr;

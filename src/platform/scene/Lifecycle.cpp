@@ -235,6 +235,7 @@ void Lifecycle::TakeDown(SceneObject& holder) {
   RunDestroyHooks(holder);
   while (!holder.children_.empty()) Bury(*holder.children_.back());
   takenDown_ = nullptr;
+  Refresh(holder);  // ready for what comes next
 }
 
 }  // namespace engine

@@ -1,0 +1,130 @@
+#include "Comparison.h"
+
+#include <fmt/format.h>
+#include <time.h>
+
+#include <algorithm>
+#include <cmath>
+#include <cstdlib>
+#include <map>
+#include <new>
+#include <vector>
+
+namespace {
+
+size_t allocations = 0;
+
+void* Allocate(size_t size) {
+  ++allocations;
+  if (void* memory = std::malloc(size)) return memory;
+  throw std::bad_alloc();
+}
+void* Allocate(size_t size, std::align_val_t alignment) {
+  ++allocations;
+  const size_t step = size_t(alignment);
+  if (void* memory = std::aligned_alloc(step, (size + step - 1) / step * step)) return memory;
+  throw std::bad_alloc();
+}
+
+}  // namespace
+
+void* operator new(size_t size) {
+  return Allocate(size);
+}
+void* operator new(size_t size, std::align_val_t alignment) {
+  return Allocate(size, alignment);
+}
+void operator delete(void* memory) noexcept {
+  std::free(memory);
+}
+void operator delete(void* memory, size_t) noexcept {
+  std::free(memory);
+}
+void operator delete(void* memory, std::align_val_t) noexcept {
+  std::free(memory);
+}
+void operator delete(void* memory, size_t, std::align_val_t) noexcept {
+  std::free(memory);
+}
+
+namespace bench {
+namespace {
+
+struct Row {
+  std::string what;
+  double atMost;
+};
+std::vector<Row>& Rows() {
+  static std::vector<Row> rows;
+  return rows;
+}
+
+struct Result {
+  double nanoseconds = INFINITY;  // of the quickest run: the others were disturbed
+  double allocations = 0;
+};
+std::map<std::string, Result>& Results() {
+  static std::map<std::string, Result> results;
+  return results;
+}
+
+constexpr const char* kYardstick = "   yardstick";
+
+}  // namespace
+
+Comparison::Comparison(std::string what, double atMost, Measure layer, Measure yardstick, Timing timing) {
+  for (const auto& [name, measure] : {std::pair(what, layer), std::pair(what + kYardstick, yardstick)}) {
+    benchmark::internal::Benchmark* added = benchmark::RegisterBenchmark(name.c_str(), measure);
+    if (timing == Timing::own) added->UseManualTime();
+  }
+  Rows().push_back({std::move(what), atMost});
+}
+
+void TimeOne(benchmark::State& state, const std::function<void()>& work) {
+  const auto now = [] {
+    timespec time;
+    clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
+    return double(time.tv_sec) + double(time.tv_nsec) * 1e-9;
+  };
+  const double start = now();
+  work();
+  state.SetIterationTime(now() - start);
+}
+
+AllocationWatch::AllocationWatch(benchmark::State& state) : state_(state), before_(allocations) {}
+
+AllocationWatch::~AllocationWatch() {
+  // A few that are spread over all frames are the lists that reached their size.
+  state_.counters["allocations"] = std::floor(double(allocations - before_) / double(state_.iterations()));
+}
+
+void Collector::ReportRuns(const std::vector<Run>& runs) {
+  for (const Run& run : runs) {
+    if (run.run_type != Run::RT_Iteration || run.iterations == 0) continue;
+    // Processor time, which others on the machine do not add to.
+    const bool isManual = run.run_name.time_type == "manual_time";
+    const double time = isManual ? run.real_accumulated_time : run.cpu_accumulated_time;
+    Result& result = Results()[run.run_name.function_name];
+    result.nanoseconds = std::min(result.nanoseconds, time / double(run.iterations) * 1e9);
+    const auto allocations = run.counters.find("allocations");
+    if (allocations != run.counters.end()) result.allocations = std::max(result.allocations, allocations->second.value);
+  }
+}
+
+bool ReportComparisons() {
+  bool keeps = true;
+  fmt::print("\n{:<62}{:>12}{:>12}{:>8}{:>8}\n", "", "layer µs", "plain µs", "ratio", "limit");
+  for (const Row& row : Rows()) {
+    if (!Results().contains(row.what) || !Results().contains(row.what + kYardstick)) continue;  // filtered out
+    const Result layer = Results()[row.what], plain = Results()[row.what + kYardstick];
+    const double ratio = layer.nanoseconds / plain.nanoseconds;
+    const bool isMissed = ratio > row.atMost || layer.allocations > 0;
+    keeps &= !isMissed;
+    fmt::print("{:<62}{:>11.1f}{:>12.1f}{:>8.2f}{:>8.2f}{}{}\n", row.what, layer.nanoseconds / 1000,
+               plain.nanoseconds / 1000, ratio, row.atMost, ratio > row.atMost ? "  MISSED" : "",
+               layer.allocations > 0 ? fmt::format("  {} ALLOCATIONS EACH", layer.allocations) : "");
+  }
+  return keeps;
+}
+
+}  // namespace bench

@@ -1,0 +1,43 @@
+// A benchmark beside its plain yardstick, measured in the same run: their ratio says the same on every machine. The
+// report at the end names each ratio, and fails when one is above its limit.
+#pragma once
+
+#include <benchmark/benchmark.h>
+
+#include <functional>
+#include <string>
+
+namespace bench {
+
+using Measure = void (*)(benchmark::State&);
+
+enum class Timing { whole, own };  // own: each iteration times a part of itself with TimeOne
+
+// Registers both when the program starts.
+struct Comparison {
+  Comparison(std::string what, double atMost, Measure layer, Measure yardstick, Timing timing = Timing::whole);
+};
+
+void TimeOne(benchmark::State& state, const std::function<void()>& work);
+
+// Counts what the loop of a benchmark allocates; the report fails when a frame is not free of it.
+class AllocationWatch {
+ public:
+  explicit AllocationWatch(benchmark::State& state);
+  ~AllocationWatch();
+
+ private:
+  benchmark::State& state_;
+  size_t before_;
+};
+
+// Prints the ratios; false when a limit is missed.
+bool ReportComparisons();
+
+// Collects the measured times while the benchmarks run.
+class Collector : public benchmark::ConsoleReporter {
+ public:
+  void ReportRuns(const std::vector<Run>& runs) override;
+};
+
+}  // namespace bench

@@ -1,0 +1,33 @@
+// Where a ray enters boxes: what every search tree asks thousands of times.
+#pragma once
+
+#include "base/Math.h"
+
+namespace engine {
+
+class BoxEntry {
+ public:
+  explicit BoxEntry(const Ray& ray) : origin_(ray.origin), inverse_(1.0f / ray.direction) {}
+
+  // The distance at which the ray enters the box, 0 inside it; infinite when it misses the box or reaches it later than
+  // `length`. A NaN (a ray within the plane of a side) loses every comparison and so changes nothing.
+  float operator()(Vec3 min, Vec3 max, float length) const {
+    const Vec3 a = (min - origin_) * inverse_, b = (max - origin_) * inverse_;
+    float enter = 0, leave = length;
+    enter = Larger(std::min(a.x, b.x), enter);
+    leave = Smaller(std::max(a.x, b.x), leave);
+    enter = Larger(std::min(a.y, b.y), enter);
+    leave = Smaller(std::max(a.y, b.y), leave);
+    enter = Larger(std::min(a.z, b.z), enter);
+    leave = Smaller(std::max(a.z, b.z), leave);
+    return enter <= leave ? enter : INFINITY;
+  }
+
+ private:
+  static float Larger(float value, float than) { return value > than ? value : than; }
+  static float Smaller(float value, float than) { return value < than ? value : than; }
+
+  Vec3 origin_, inverse_;
+};
+
+}  // namespace engine
