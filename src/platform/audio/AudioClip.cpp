@@ -48,7 +48,7 @@ class VorbisFile {
 
 std::shared_ptr<AudioClip> AudioClip::Load(std::string_view path) {
   static std::unordered_map<std::string, std::weak_ptr<AudioClip>> clips;  // by file
-  const std::string name = FindAsset(path, {"ogg"});
+  const std::string name = Resources::File(path, {"ogg"}).string();
   if (name.empty()) return nullptr;
   auto& known = clips[name];
   if (auto clip = known.lock()) return clip;
