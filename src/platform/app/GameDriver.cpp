@@ -128,7 +128,7 @@ SceneObject* GameDriver::Find(std::string_view control) const {
 bool GameDriver::PixelOf(const SceneObject& object, Vec2& pixel) const {
   Vec3 point = object.Place().Position();
   if (const Collider* collider = object.GetBelow<Collider>()) {
-    point = collider->GetBounds().Center();
+    point = collider->WorldBounds().Center();
   } else if (const Renderer* renderer = object.GetBelow<Renderer>()) {
     point = renderer->WorldBounds().Center();
   }
