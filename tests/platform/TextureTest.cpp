@@ -20,6 +20,19 @@ TEST(Texture, PngKeepsPixelsAndTheirPlaces) {
   EXPECT_FALSE(Texture::Decode(picture.EncodePng().substr(0, 50)));
 }
 
+TEST(Texture, FilesAreReadWhenTheirPixelsAreNeeded) {
+  const TexturePtr picture = Texture::Find("Frame/Chip_Normal");
+  ASSERT_TRUE(picture);
+  EXPECT_EQ(picture, Texture::Find("frame/chip_normal"));
+  EXPECT_EQ(80, picture->Width());
+  const Color middle = picture->GetPixel(40, 40);
+  EXPECT_GT(middle.a, 0.5f);
+  picture->SetPixel(0, 0, {1, 0, 0, 1});
+  EXPECT_EQ((Color{1, 0, 0, 1}), picture->GetPixel(0, 0));
+  EXPECT_EQ(middle, picture->GetPixel(40, 40));
+  EXPECT_EQ(nullptr, Texture::Find("frame/none"));
+}
+
 TEST(Texture, SamplesBetweenPixelsAndKeepsTheBorder) {
   Texture picture(2, 2, {.floats = true});
   picture.SetPixel(1, 0, {2, 0, 0, 1});

@@ -30,6 +30,24 @@ uint8_t ToByte(float value) {
   return uint8_t(Clamp01(value) * 255 + 0.5f);
 }
 
+// Four bytes a pixel, bottom row first; empty when it is no picture.
+std::vector<uint8_t> DecodePixels(std::string_view bytes, int& width, int& height) {
+  const auto* data = reinterpret_cast<const uint8_t*>(bytes.data());
+  int channels = 0;
+  if (bytes.size() > INT32_MAX || !stbi_info_from_memory(data, int(bytes.size()), &width, &height, &channels))
+    return {};
+  if (width > kMaxSize || height > kMaxSize) return {};
+  const std::unique_ptr<uint8_t, void (*)(void*)> rows(
+      stbi_load_from_memory(data, int(bytes.size()), &width, &height, &channels, 4), stbi_image_free);
+  if (!rows) return {};
+  const size_t row = size_t(width) * 4;
+  std::vector<uint8_t> pixels(row * size_t(height));
+  for (size_t y = 0; y < size_t(height); ++y) {
+    std::copy_n(rows.get() + (size_t(height) - 1 - y) * row, row, pixels.data() + y * row);
+  }
+  return pixels;
+}
+
 TexturePtr Plain(Color color) {
   return std::make_shared<Texture>(1, 1, Texture::Options(), color);
 }
@@ -55,35 +73,46 @@ Texture::~Texture() {
   GraphicsDevice::DropTexture(cardTexture_);
 }
 
+Texture::Texture(int width, int height, Options options, std::string file)
+    : width_(width), height_(height), options_(options), file_(std::move(file)) {}
+
 TexturePtr Texture::Find(std::string_view path) {
   static std::map<std::string, TexturePtr, std::less<>> known;
   const std::string file = FindAsset(path, {".png", ".jpg", ".jpeg"});
   if (file.empty()) return nullptr;
   if (const auto found = known.find(file); found != known.end()) return found->second;
-  TexturePtr texture = Decode(ReadFile(file), {.mipMaps = true, .premultiply = true});
-  if (texture) {
+  TexturePtr& texture = known[file];
+  int width = 0, height = 0, channels = 0;
+  if (stbi_info(file.c_str(), &width, &height, &channels) && width <= kMaxSize && height <= kMaxSize) {
+    texture.reset(new Texture(width, height, {.mipMaps = true, .premultiply = true}, file));
     texture->name = path.substr(path.find_last_of('/') + 1);
   } else {
     Log::Error(fmt::format("{} is no picture", file));
   }
-  return known.emplace(file, std::move(texture)).first->second;
+  return texture;
+}
+
+void Texture::ReadPixels() const {
+  if (file_.empty() || !bytes_.empty()) return;
+  int width = 0, height = 0;
+  bytes_ = DecodePixels(ReadFile(file_), width, height);
+  if (width == width_ && height == height_ && !bytes_.empty()) return;
+  Log::Error(fmt::format("{} is damaged", file_));
+  bytes_.assign(size_t(width_) * size_t(height_) * 4, 0);
+}
+
+void Texture::PrepareWriting() {
+  ReadPixels();
+  file_.clear();
 }
 
 TexturePtr Texture::Decode(std::string_view bytes, Options options) {
-  const auto* data = reinterpret_cast<const uint8_t*>(bytes.data());
-  int width = 0, height = 0, channels = 0;
-  if (bytes.size() > INT32_MAX || !stbi_info_from_memory(data, int(bytes.size()), &width, &height, &channels))
-    return nullptr;
-  if (width > kMaxSize || height > kMaxSize) return nullptr;
-  const std::unique_ptr<uint8_t, void (*)(void*)> pixels(
-      stbi_load_from_memory(data, int(bytes.size()), &width, &height, &channels, 4), stbi_image_free);
-  if (!pixels) return nullptr;
+  int width = 0, height = 0;
+  std::vector<uint8_t> pixels = DecodePixels(bytes, width, height);
+  if (pixels.empty()) return nullptr;
   options.floats = false;
-  auto texture = std::make_shared<Texture>(width, height, options);
-  const size_t row = size_t(width) * 4;
-  for (size_t y = 0; y < size_t(height); ++y) {
-    std::copy_n(pixels.get() + (size_t(height) - 1 - y) * row, row, texture->bytes_.data() + y * row);
-  }
+  const TexturePtr texture(new Texture(width, height, options, std::string()));
+  texture->bytes_ = std::move(pixels);
   return texture;
 }
 
@@ -111,6 +140,7 @@ int Texture::Offset(int x, int y) const {
 }
 
 Color Texture::GetPixel(int x, int y) const {
+  ReadPixels();
   const size_t at = size_t(Offset(x, y));
   if (options_.floats) return {floats_[at], floats_[at + 1], floats_[at + 2], floats_[at + 3]};
   constexpr float kScale = 1.0f / 255;
@@ -135,6 +165,7 @@ Color Texture::Sample(float u, float v) const {
 
 void Texture::SetPixel(int x, int y, Color color) {
   if (x < 0 || y < 0 || x >= width_ || y >= height_) return;
+  PrepareWriting();
   const size_t at = size_t(Offset(x, y));
   if (options_.floats) {
     floats_[at] = color.r, floats_[at + 1] = color.g, floats_[at + 2] = color.b, floats_[at + 3] = color.a;
@@ -145,6 +176,7 @@ void Texture::SetPixel(int x, int y, Color color) {
 }
 
 void Texture::SetPixels(std::span<const uint8_t> rgba) {
+  PrepareWriting();
   if (options_.floats) {
     for (size_t i = 0; i < std::min(rgba.size(), floats_.size()); ++i) floats_[i] = float(rgba[i]) / 255;
   } else {
@@ -153,6 +185,7 @@ void Texture::SetPixels(std::span<const uint8_t> rgba) {
 }
 
 void Texture::FillAlpha() {
+  PrepareWriting();
   for (size_t i = 3; i < bytes_.size(); i += 4) bytes_[i] = 255;
   for (size_t i = 3; i < floats_.size(); i += 4) floats_[i] = 1;
 }
@@ -188,6 +221,7 @@ uint32_t Texture::CardTexture() {
 
 void Texture::SendToCard() {
   sentVersion_ = version_;
+  ReadPixels();
   if (!cardTexture_) glGenTextures(1, &cardTexture_);
   glActiveTexture(GL_TEXTURE0 + kUploadUnit);
   glBindTexture(GL_TEXTURE_2D, cardTexture_);
@@ -204,6 +238,7 @@ void Texture::SendToCard() {
     glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, width_, height_, 0, GL_RGBA, GL_UNSIGNED_BYTE, bytes_.data());
   }
   SetCardOptions(GL_TEXTURE_2D);
+  if (!file_.empty()) bytes_ = {};
 }
 
 void Texture::SetCardOptions(uint32_t target) const {

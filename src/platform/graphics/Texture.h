@@ -24,7 +24,7 @@ class Texture {
   virtual ~Texture();
 
   // A PNG or JPEG below assets/, shared by all who ask; none when it is missing. These are premultiplied, with mip
-  // maps.
+  // maps. Its pixels are read when they are needed, and kept only on the card unless somebody writes them.
   static std::shared_ptr<Texture> Find(std::string_view path);
   // None when the bytes are no picture.
   static std::shared_ptr<Texture> Decode(std::string_view bytes, Options options);
@@ -63,12 +63,17 @@ class Texture {
 
   int width_, height_;
   Options options_;
-  std::vector<uint8_t> bytes_;  // one of these two holds the pixels
+  mutable std::vector<uint8_t> bytes_;  // one of these two holds the pixels; none while they are only in the file
   std::vector<float> floats_;
   uint32_t cardTexture_ = 0;
 
  private:
+  Texture(int width, int height, Options options, std::string file);
+  void ReadPixels() const;
+  void PrepareWriting();
   void SendToCard();
+
+  std::string file_;  // while the pixels are as they are there
 
   uint32_t version_ = 1, sentVersion_ = 0;
 };
