@@ -1,4 +1,4 @@
-// Asteroids with flat facets. uK: noise for each unit of the model.
+// Asteroids with flat facets. uv2: place on the rock, for its pattern; uK: noise for each radius.
 uniform vec3 uSun, uSunCol, uTop, uBottom, uRimDir, uRimCol, uEye;
 uniform vec3 uA; // = 0.1062 0.0846 0.0619
 uniform vec3 uB; // = 0.2674 0.212 0.1511
@@ -9,13 +9,14 @@ uniform vec3 uFog; // = 1000000 1 0
 #vertex
 in vec3 position;
 in vec3 normal;
+in vec4 uv2;
 uniform mat4 modelMatrix, viewMatrix, projectionMatrix;
 uniform mat3 uNorm;
 out vec3 vP, vN, vO;
 void main() {
   vec4 w = modelMatrix * vec4(position, 1.);
   vP = w.xyz;
-  vO = position;
+  vO = uv2.xyz;
   vN = uNorm * normal;
   gl_Position = projectionMatrix * viewMatrix * w;
 }
