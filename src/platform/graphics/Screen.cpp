@@ -113,4 +113,15 @@ int Screen::FrameRateCap() {
   return frameRateCap;
 }
 
+bool Screen::Capture(const std::string& file, int factor) {
+  factor = std::clamp(factor, 1, 4);
+  RenderTexture picture(Width() * factor, Height() * factor);
+  if (!RenderFrame::DrawTo(picture)) return false;
+  picture.ReadBack();
+  picture.FillAlpha();
+  if (picture.SavePng(file)) return true;
+  Log::Error(fmt::format("cannot write {}", file));
+  return false;
+}
+
 }  // namespace engine
