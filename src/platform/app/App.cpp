@@ -45,14 +45,16 @@ bool Prepare(const StartOptions& options) {
 }
 
 bool OpenWindow(const StartOptions& options) {
-  WindowEvents::Open();
+  const bool isForPlayer = options.picture.empty();
+  if (isForPlayer) {
+    WindowEvents::Open();
+    Audio::Open();
+  }
   GraphicsDevice::Settings settings;
   settings.width = options.width;
   settings.height = options.height;
-  settings.visible = options.picture.empty();
-  if (!GraphicsDevice::Open(settings)) return false;
-  if (options.picture.empty()) Audio::Open();
-  return true;
+  settings.visible = settings.waitForDisplay = isForPlayer;
+  return GraphicsDevice::Open(settings);
 }
 
 double SecondsSince(SteadyClock::time_point time) {
@@ -142,6 +144,7 @@ void App::Frame(double seconds) {
 }
 
 void App::TellBackground(bool into) {
+  Audio::SetSuspended(into);
   SceneLoop::TellBackground(into);
   if (into) Store::Flush();
 }

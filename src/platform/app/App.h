@@ -17,7 +17,7 @@ class App {
 
   static void Quit() { isQuitting_ = true; }  // after the present frame
   static bool IsQuitting() { return isQuitting_; }
-  // What was set is safe on the disk when the game goes into the background, since it may never come back.
+  // The game falls silent in the background, and its data is safe on the disk: it may never come back.
   static void TellBackground(bool into);
   static void Shutdown();  // quit notices, then everything is taken down
 
