@@ -39,11 +39,11 @@ class HttpRequest {
   HttpFields form_;
   bool isPost_ = false;
 
-  std::unique_ptr<HttpTransfer> transfer_;
   bool isDone_ = false;
   int status_ = 0;
   std::string error_;
   std::string bytes_;
+  std::unique_ptr<HttpTransfer> transfer_;  // writes to bytes_, so it has to go first
 };
 
 }  // namespace engine
