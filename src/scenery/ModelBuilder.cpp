@@ -24,6 +24,26 @@ ModelPlace Placed(const ModelPlace& outer, const ModelPlace& inner) {
           engine::ToEuler(engine::FromEuler(outer.turn) * engine::FromEuler(turn)), outer.mirrored != inner.mirrored};
 }
 
+void MarkAsMoving(ModelShape& shape) {
+  for (ModelTriangle& triangle : shape) triangle.moves = true;
+}
+
+// Where all copies of a part stand. The shapes of plain parts are scaled already, models that they use are not.
+std::vector<Mat4> PartPlaces(const PartRecipe& part) {
+  Mat4 own = Moved(part.at) * glm::mat4_cast(engine::FromEuler(part.turn));
+  if (std::holds_alternative<UseRecipe>(part.shape)) own = glm::scale(own, part.scale);
+  std::vector<Mat4> places;
+  for (int turn = 0; turn < part.turns; ++turn) {
+    const float angle = part.firstTurn + part.turnStep * float(turn);
+    const Mat4 round = glm::mat4_cast(engine::AngleAxis(angle, part.turnsAroundY ? engine::kUp : engine::kForward));
+    for (int copy = 0; copy < part.copies; ++copy) {
+      places.push_back(round * Moved(part.copyStep * float(copy)) * own);
+      if (part.mirror) places.push_back(glm::scale(Mat4(1), Vec3(-1, 1, 1)) * places.back());
+    }
+  }
+  return places;
+}
+
 void AddAnchors(ModelAnchors& to, const ModelAnchors& from, const ModelPlace& place) {
   const Mat4 matrix = PlaceMatrix(place);
   for (const auto& engine : from.engines) to.engines.push_back({Placed(matrix, engine.at), engine.radius});
@@ -48,39 +68,57 @@ Mat4 PlaceMatrix(const ModelPlace& place) {
 ModelShape ModelBuilder::Shape(const ModelRecipe& recipe) const {
   ModelShape model;
   for (const PartRecipe& part : recipe.parts) AddPart(model, part);
-  for (const Piece& piece : AssemblyPieces(recipe)) AddMoved(model, Shape(*piece.recipe), PlaceMatrix(piece.place));
+  for (const Piece& piece : AssemblyPieces(recipe)) {
+    ModelShape shape = Shape(*piece.recipe);
+    if (piece.recipe->IsTurret()) MarkAsMoving(shape);
+    AddMoved(model, shape, PlaceMatrix(piece.place));
+  }
   return model;
 }
 
 ModelAnchors ModelBuilder::Anchors(const ModelRecipe& recipe) const {
   ModelAnchors anchors = recipe.anchors;
-  for (const Piece& piece : AssemblyPieces(recipe)) AddAnchors(anchors, Anchors(*piece.recipe), piece.place);
+  for (const Piece& piece : AssemblyPieces(recipe)) {
+    // A turret's own anchors turn with it.
+    if (!piece.recipe->IsTurret()) AddAnchors(anchors, Anchors(*piece.recipe), piece.place);
+  }
+  anchors.turrets.clear();
+  if (!recipe.IsTurret()) AddTurrets(anchors, recipe, Mat4(1));
   return anchors;
+}
+
+void ModelBuilder::AddTurrets(ModelAnchors& anchors, const ModelRecipe& recipe, const Mat4& place) const {
+  if (recipe.IsTurret()) {
+    anchors.turrets.push_back({recipe.name, place});
+    return;
+  }
+  for (const PartRecipe& part : recipe.parts) {
+    const auto* use = std::get_if<UseRecipe>(&part.shape);
+    if (!use) continue;
+    for (const Mat4& copy : PartPlaces(part)) AddTurrets(anchors, *recipes_.Find(use->model), place * copy);
+  }
+  for (const Piece& piece : AssemblyPieces(recipe)) {
+    AddTurrets(anchors, *piece.recipe, place * PlaceMatrix(piece.place));
+  }
 }
 
 void ModelBuilder::AddPart(ModelShape& model, const PartRecipe& part) const {
   ModelShape shape;
-  Mat4 own = Moved(part.at) * glm::mat4_cast(engine::FromEuler(part.turn));
+  bool moves = part.barrel;
   if (const auto* use = std::get_if<UseRecipe>(&part.shape)) {
-    shape = Shape(*recipes_.Find(use->model));
+    const ModelRecipe& used = *recipes_.Find(use->model);
+    shape = Shape(used);
+    moves |= used.IsTurret();
     for (ModelTriangle& triangle : shape) {
       const auto paint = use->repaint.find(kPaintLetters[triangle.paint]);
       if (paint != use->repaint.end()) triangle.paint = uint8_t(PaintSlot(paint->second));
       triangle.windows = part.windows.value_or(triangle.windows);
     }
-    own = glm::scale(own, part.scale);
   } else {
     shape = BuildPartShape(part);
   }
-  for (int turn = 0; turn < part.turns; ++turn) {
-    const float angle = part.firstTurn + part.turnStep * float(turn);
-    const Mat4 round = glm::mat4_cast(engine::AngleAxis(angle, part.turnsAroundY ? engine::kUp : engine::kForward));
-    for (int copy = 0; copy < part.copies; ++copy) {
-      const Mat4 place = round * Moved(part.copyStep * float(copy)) * own;
-      AddMoved(model, shape, place);
-      if (part.mirror) AddMoved(model, shape, glm::scale(Mat4(1), Vec3(-1, 1, 1)) * place);
-    }
-  }
+  if (moves) MarkAsMoving(shape);
+  for (const Mat4& place : PartPlaces(part)) AddMoved(model, shape, place);
 }
 
 std::vector<ModelBuilder::Piece> ModelBuilder::AssemblyPieces(const ModelRecipe& assembly) const {

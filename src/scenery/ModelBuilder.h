@@ -21,6 +21,7 @@ class ModelBuilder {
   };
 
   void AddPart(ModelShape& model, const PartRecipe& part) const;
+  void AddTurrets(ModelAnchors& anchors, const ModelRecipe& recipe, const engine::Mat4& place) const;
   std::vector<Piece> AssemblyPieces(const ModelRecipe& assembly) const;
 
   const ModelRecipes& recipes_;

@@ -142,6 +142,7 @@ PartRecipe ReadPart(const Json& value) {
   part.scale = evenScale ? Vec3(fields.Number("scale", 1)) : fields.Triple("scale", Vec3(1));
   part.turn = EngineTurn(fields.Triple("rot", Vec3(0)));
   part.at = fields.Triple("at", Vec3(0));
+  part.barrel = fields.Number("barrel", 0) != 0;
   ReadCopies(fields, part);
   fields.ExpectNoMore();
   return part;
@@ -267,6 +268,11 @@ int PaintSlot(char letter) {
 
 ModelPlace ModelPlace::Twin() const {
   return {Mirrored(at), turn * Vec3(1, -1, -1), !mirrored};
+}
+
+const PartRecipe* ModelRecipe::Barrel() const {
+  const auto barrel = std::ranges::find_if(parts, &PartRecipe::barrel);
+  return barrel == parts.end() ? nullptr : &*barrel;
 }
 
 ModelRecipes ModelRecipes::Load(const std::string& folder) {

@@ -87,6 +87,7 @@ struct PartRecipe {
   float firstTurn = 0, turnStep = 0;
   bool turnsAroundY = false;
   bool mirror = false;
+  bool barrel = false;  // of a turret: rises and sinks by itself
 };
 
 // A place on a model where something is put: turn as the engine's Euler angles, mirrored = with x negated.
@@ -115,9 +116,14 @@ struct ModelAnchors {
     std::string size;
     ModelPlace place;
   };
+  struct Turret {
+    std::string model;
+    engine::Mat4 place;
+  };
   std::vector<Engine> engines;
   std::vector<engine::Vec3> guns;
   std::vector<Decal> decals;
+  std::vector<Turret> turrets;
   std::vector<Lamp> lamps;
   std::map<std::string, std::vector<ModelPlace>> slots;
   std::vector<Decoration> decorations;
@@ -137,6 +143,10 @@ struct ModelRecipe {
   std::vector<std::string> sections;          // an assembly has these instead of parts, back first
   std::map<std::string, std::string> addons;  // kind of slot -> model
   ModelAnchors anchors;
+
+  // A model with barrels is a turret: ships list where they carry it, and can be had without it.
+  const PartRecipe* Barrel() const;
+  bool IsTurret() const { return Barrel(); }
 };
 
 class ModelRecipes {

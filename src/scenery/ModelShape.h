@@ -25,6 +25,7 @@ struct ModelTriangle {
   float windows = 0;
   uint8_t paint = 0;
   uint8_t hardEdges = 0;  // bit i: the edge opposite corner i
+  bool moves = false;     // belongs to a turret of this model, or to the barrels if it is a turret itself
 
   // Points outward; twice as long as the triangle's area.
   engine::Vec3 Facing() const { return glm::cross(at[1] - at[0], at[2] - at[0]); }

@@ -52,6 +52,25 @@ void AddEmblems(engine::Mesh& mesh, const ModelShape& shape, const ModelAnchors&
   mesh.Changed();
 }
 
+std::shared_ptr<engine::Mesh> WholeMesh(const ModelShape& shape, const Model& model) {
+  auto mesh = ModelMesh(shape, *model.recipe);
+  AddEmblems(*mesh, shape, model.anchors);
+  return mesh;
+}
+
+void SplitMovingParts(const ModelShape& shape, Model& model) {
+  ModelShape fixed, moving;
+  for (const ModelTriangle& triangle : shape) (triangle.moves ? moving : fixed).push_back(triangle);
+  model.fixed = WholeMesh(fixed, model);
+  const PartRecipe* barrel = model.recipe->Barrel();
+  if (!barrel) return;
+  model.barrelPivot = {0, barrel->at.y, barrel->at.z};
+  for (ModelTriangle& triangle : moving) {
+    for (Vec3& corner : triangle.at) corner -= model.barrelPivot;
+  }
+  model.barrels = ModelMesh(moving, *model.recipe);
+}
+
 }  // namespace
 
 ModelStore::ModelStore(const std::string& recipeFolder, const std::string& lightFile)
@@ -75,10 +94,12 @@ const Model* ModelStore::Find(const std::string& name) {
   const ModelBuilder builder(recipes_);
   ModelShape shape = builder.Shape(*recipe);
   light_.Apply(name, shape);
-  const ModelAnchors anchors = builder.Anchors(*recipe);
-  model = std::make_unique<Model>(
-      Model{ModelMesh(shape, *recipe), ModelLampMesh(anchors, recipe->lampSize), anchors, recipe});
-  AddEmblems(*model->mesh, shape, anchors);
+  model = std::make_unique<Model>();
+  model->recipe = recipe;
+  model->anchors = builder.Anchors(*recipe);
+  model->lamps = ModelLampMesh(model->anchors, recipe->lampSize);
+  model->mesh = model->fixed = WholeMesh(shape, *model);
+  if (std::ranges::any_of(shape, &ModelTriangle::moves)) SplitMovingParts(shape, *model);
   return model.get();
 }
 

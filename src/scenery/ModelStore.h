@@ -11,7 +11,12 @@
 namespace game {
 
 struct Model {
-  std::shared_ptr<engine::Mesh> mesh;   // the hull, and a second submesh for emblems where it has places for them
+  // The hull, and a second submesh for emblems where it has places for them.
+  std::shared_ptr<engine::Mesh> mesh;
+  // For turrets that turn: the model without them, which is `mesh` itself where it has none. Of a turret, the model
+  // without its barrels, and these as a mesh of their own, built round the point that they rise and sink about.
+  std::shared_ptr<engine::Mesh> fixed, barrels;
+  engine::Vec3 barrelPivot{0};
   std::shared_ptr<engine::Mesh> lamps;  // flames, glow and lamps; none when nothing shines
   ModelAnchors anchors;
   const ModelRecipe* recipe = nullptr;

@@ -2,8 +2,10 @@
 
 #include "base/Assets.h"
 #include "base/Log.h"
+#include "graphics/MeshRenderer.h"
 #include "scenery/ModelCatalogue.h"
 #include "scenery/ModelMaterials.h"
+#include "scenery/ModelObject.h"
 #include "scenery/ModelStore.h"
 #include "scenery/NationLooks.h"
 
@@ -36,6 +38,35 @@ TEST(ModelStore, AnAssemblyHasTheAnchorsOfItsSections) {
   for (const ModelPlace& gun : ship->anchors.slots.at("small")) {
     EXPECT_EQ(gun.at.y < -2, (engine::FromEuler(gun.turn) * engine::kUp).y < 0) << gun.at.x << " " << gun.at.y;
   }
+}
+
+// Triangles of the objects below that show something.
+size_t TrianglesOf(const engine::SceneObject& object) {
+  size_t count = 0;
+  for (const auto* renderer : object.GetAllBelow<engine::MeshRenderer>()) {
+    if (renderer->Object().GetName() != "Lamps") count += renderer->mesh->submeshes[0].size() / 3;
+  }
+  return count;
+}
+
+TEST(ModelObject, TurretsTurnOnTheirPlaces) {
+  const engine::SceneObject& still = CreateModel("bastion", "player");
+  engine::SceneObject& ship = CreateModel("bastion", "player", nullptr, Turrets::turning);
+  EXPECT_EQ(TrianglesOf(still), TrianglesOf(ship));
+  ASSERT_TRUE(ship.Descendant("Turret/Barrel"));
+  EXPECT_EQ(1 + 4, ship.ChildCount());  // lamps and turrets
+  EXPECT_TRUE(still.Child("Lamps"));
+  EXPECT_FALSE(still.Child("Turret"));
+
+  // The tail turret of the bomber looks back; the four guns of a capital ship's side hang upside down below.
+  const engine::SceneObject& bomber = CreateModel("bomber", "player", nullptr, Turrets::turning);
+  EXPECT_LT(bomber.Child("Turret")->Place().Forward().z, -0.99f);
+  const engine::SceneObject& capital = CreateModel("capital", "player", nullptr, Turrets::turning);
+  for (const engine::SceneObject* child : capital.Children()) {
+    if (child->GetName() != "Turret") continue;
+    EXPECT_EQ(child->Place().Position().y < -2, child->Place().Up().y < 0);
+  }
+  EXPECT_EQ(TrianglesOf(CreateModel("capital", "player")), TrianglesOf(capital));
 }
 
 TEST(ModelCatalogue, EveryIdHasItsModelAndPieces) {

@@ -1,0 +1,19 @@
+// Puts a model into a scene as an object.
+#pragma once
+
+#include <string>
+
+#include "scene/SceneObject.h"
+
+namespace game {
+
+enum class Turrets { still, turning };
+
+// An object named like the model, which shows it in the paints of a nation. Below it stands "Lamps" where engines or
+// lamps shine: its renderer takes "_Thrust" (length of the flames, 1 = full speed) and "_Lamps" (0 = out).
+// Turning turrets are objects "Turret" that turn about their y axis, each with a "Barrel" that pitches.
+// An unknown model gives an empty object and a warning in the log.
+engine::SceneObject& CreateModel(const std::string& model, const std::string& nation,
+                                 engine::SceneObject* parent = nullptr, Turrets turrets = Turrets::still);
+
+}  // namespace game
