@@ -3,9 +3,12 @@
 #pragma once
 
 #include "base/Callback.h"
+#include "base/EnumNames.h"
 #include "scene/Behaviour.h"
 
 namespace game {
+
+NAMED_ENUM(eVideoRewardType, normal, doubleReward)
 
 class AdsManager : public engine::Behaviour {
   BEHAVIOUR(AdsManager, Behaviour)
@@ -15,6 +18,11 @@ class AdsManager : public engine::Behaviour {
   static bool IsWaitingForAdsConsentEdit() { return false; }
   static void InitAdsConsentWindow(const engine::Callback<>& closeCallback);
   static void EditAdsConsentWindow(const engine::Callback<>& closeCallback);
+
+  // Watched to its end or not, and what it was shown for.
+  using VideoFinished = engine::Callback<bool, eVideoRewardType, int, int>;
+  static bool CanShowRewardedVideo(eVideoRewardType) { return false; }
+  static void ShowRewardedVideo(eVideoRewardType, int, int, const VideoFinished&) {}  // never calls back
 
   static inline engine::Ref<AdsManager> instance;
 };

@@ -1,0 +1,49 @@
+#include "economy/GoldIncentive.h"
+
+#include "core/Trl.h"
+#include "economy/GoldManager.h"
+#include "mission/Dialogue.h"
+
+namespace game {
+namespace {
+
+constexpr int kLeast = 100, kMostForAVideo = 199;
+
+}  // namespace
+
+BEHAVIOUR_TABLE(GoldIncentive) {}
+
+void GoldIncentive::Show(int amount) {
+  if (!instance) instance = engine::SceneObject::Create("GoldIncentive").Add<GoldIncentive>();
+  instance->missingGold = std::max(kLeast, amount);
+  instance->ChooseOption();
+}
+
+void GoldIncentive::ChooseOption() {
+  if (AdsManager::CanShowRewardedVideo(eVideoRewardType::normal) && missingGold <= kMostForAVideo) {
+    engine::Routines::Start(*this, OfferVideo());
+  } else {
+    Dialogue::Show("tD_NotEnoughCredits");
+  }
+}
+
+engine::Routine GoldIncentive::OfferVideo() {
+  Dialogue::ShowYesNo(Trl::Get("tD_NotEnoughCredits") + "\n\n" + Trl::Get("tD_ViewVideoToGetCredits"));
+  while (Dialogue::IsVisible()) co_await engine::NextFrame();
+  if (Dialogue::result) PlayVideoReward();
+}
+
+bool GoldIncentive::PlayVideoReward() {
+  if (!AdsManager::CanShowRewardedVideo(eVideoRewardType::normal)) return false;
+  AdsManager::ShowRewardedVideo(eVideoRewardType::normal, 0, 0,
+                                {this, &GoldIncentive::CallbackOnFinishedVideoAdReward});
+  return true;
+}
+
+void GoldIncentive::CallbackOnFinishedVideoAdReward(bool completed, eVideoRewardType, int, int) {
+  if (!completed) return;
+  GoldManager::Add(missingGold);
+  Dialogue::Show(Trl::GetFormat("tD_ViewVideoRewardedCredits", std::to_string(missingGold)));
+}
+
+}  // namespace game

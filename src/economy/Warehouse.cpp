@@ -1,0 +1,32 @@
+#include "economy/Warehouse.h"
+
+#include <numeric>
+
+#include "state/SaveFields.h"
+
+namespace game {
+
+void Warehouse::Add(eWare w, int amount) {
+  Set(w, GetNum(w) + amount);
+}
+void Warehouse::Set(eWare w, int amount) {
+  if (IsWare(w)) ware[size_t(w)] = std::max(0, amount);
+}
+
+int Warehouse::GetAllWaresNum() const {
+  return std::accumulate(ware.begin(), ware.end(), 0);
+}
+
+std::string Warehouse::GetSaveString() const {
+  std::string saved;
+  for (const int amount : ware) saved += fmt::format("{}@", amount);
+  return saved;
+}
+
+void Warehouse::LoadFromString(std::string_view s, int skip) {
+  const SaveFields fields(s, '@');
+  const int known = std::min(int(ware.size()), fields.Count() - skip - 1);  // nothing stands behind the last "@"
+  for (int i = 0; i < known; ++i) Set(eWare(i), fields.Int(skip + i));
+}
+
+}  // namespace game

@@ -1,0 +1,25 @@
+#include "editor/graph/LogicEditorNationConfig.h"
+
+namespace game {
+
+void LogicEditorNationConfig::SetDefaultConfig() {
+  areEnemies = {};
+  for (int n = 0; n < Nations::Count; ++n) SetEnemies(eNation(n), eNation::pirates, true);
+}
+
+void LogicEditorNationConfig::SetEnemies(eNation a, eNation b, bool enemies) {
+  areEnemies[size_t(a)][size_t(b)] = areEnemies[size_t(b)][size_t(a)] = enemies;
+}
+
+void LogicEditorNationConfig::SetDefaultNationsExistance() {
+  for (int n = 0; n < Nations::Count; ++n)
+    if (!Nations::CanDisable(eNation(n))) Nations::SetExist(eNation(n), true);
+}
+
+void LogicEditorNationConfig::Load(std::string_view save) {
+  SetDefaultConfig();
+  Nations::LoadFromString(save);
+  SetDefaultNationsExistance();
+}
+
+}  // namespace game

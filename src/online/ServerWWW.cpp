@@ -1,0 +1,24 @@
+#include "online/ServerWWW.h"
+
+namespace game {
+
+void ServerRequest::Fail(ServerWWWErrorCode code) {
+  if (done) return;
+  done = true;
+  callbackError(code);
+}
+
+ServerRequestPtr ServerWWW::SendCampaignScore(int64_t, int, engine::Callback<bool> callbackResult,
+                                              engine::Callback<ServerWWWErrorCode> callbackError) {
+  auto request = std::make_shared<ServerRequest>();
+  request->callbackResult = std::move(callbackResult);
+  request->callbackError = std::move(callbackError);
+  request->Fail(ServerWWWErrorCode::NoConnection);
+  return request;
+}
+
+ServerRequestPtr ServerWWW::SetLevelParams(int64_t, int, int, int, int, bool, bool) {
+  return SendCampaignScore(0, 0, {}, {});
+}
+
+}  // namespace game

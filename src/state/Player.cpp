@@ -1,0 +1,202 @@
+#include "state/Player.h"
+
+#include "base/Log.h"
+#include "base/Numbers.h"
+#include "core/DevLog.h"
+#include "core/PauseManager.h"
+#include "economy/FactoryManager.h"
+#include "economy/GoldManager.h"
+#include "economy/ShopManager.h"
+#include "economy/StationsForSell.h"
+#include "economy/TransportLines.h"
+#include "flight/Tutorial.h"
+#include "logic/Campaign.h"
+#include "logic/LogicManager.h"
+#include "online/CloudSave_UserSession.h"
+#include "online/ServerWWW.h"
+#include "quests/CorporateStory.h"
+#include "quests/Quest.h"
+#include "quests/QuestLog.h"
+#include "scene/Time.h"
+#include "state/Nations.h"
+#include "state/PlayerShip.h"
+#include "state/ProtectFleet.h"
+#include "state/Relations.h"
+#include "state/Reputation.h"
+#include "state/Skills.h"
+#include "universe/DockingPermission.h"
+#include "universe/ExpanseModule.h"
+#include "universe/Fleet.h"
+#include "universe/FleetColor.h"
+#include "universe/FleetManager.h"
+#include "universe/FleetMapSelection.h"
+#include "universe/JumpGates.h"
+#include "universe/JumpedWormholes.h"
+
+namespace game {
+namespace {
+
+constexpr double kHoldOffAfterStart = 2;
+constexpr double kHoldOffAfterFailure = 120;
+
+void LogResult(const std::string& text, int64_t guid) {
+  if (DevLog::active) DevLog::Log(fmt::format("Player {} guid={}", text, guid));
+}
+
+}  // namespace
+
+BEHAVIOUR_TABLE(Player) {
+  table.Operation<&Player::SaveGame>("SaveGame");
+}
+
+void Player::OnCreate() {
+  instance = this;
+  PauseManager::SetTimeScale(1);
+  Init();
+  lastSendCheckTime = engine::Time::Now() + kHoldOffAfterStart;
+}
+
+void Player::Init() {
+  ResetValues();
+  Load();
+}
+
+void Player::ResetValues() {
+  campaignSaveUID = 0;
+  startCampaignSaveAppVersion.clear();
+  startCampaignSaveDate.clear();
+  campaignChangesCounter = 0;
+  score = 0;
+  finished = false;
+  FinishedChapter = 0;
+  CurrentChapter = 0;
+  time = 0;
+  spacePosition = {2900, -1600, 0};
+  planes.clear();
+  currentStarSystemID.clear();
+  dockFleetID.clear();
+
+  Tutorial::Reset();
+  GoldManager::Reset();
+  SpaceMap::Reset();
+  LogicManager::Reset();
+  ShopManager::Reset();
+  FactoryManager::Reset();
+  Nations::Reset();
+  FleetColor::Init();
+  ProtectFleet::Init();
+  FleetMapSelection::Init();
+  ExpanseModule::Reset();
+  QuestLog::Reset();
+  Relations::Init();
+  Reputation::Init();
+  Quest::Init();
+  CorporateStory::Reset();
+  JumpGates::Init();
+  JumpedWormholes::Reset();
+  Skills::Init();
+  StationsForSell::Init();
+  DockingPermission::Reset();
+  TransportLines::Reset();
+
+  initialized = true;
+}
+
+bool Player::Load() {
+  LoadCommon();
+  return LoadSave();
+}
+
+void Player::PassTime(int _time) {
+  time += _time;
+  FactoryManager::ProcessAll();
+  timePassed(time);
+}
+
+void Player::AddScore(int i) {
+  if (!finished) score = std::max(0, score + i);
+}
+
+float Player::GetProgress(int time) {
+  if (finished) return 1;
+  return time < 1 ? 0 : 1 - 1 / (float(time) / 24 + 1);
+}
+
+void Player::StartChapter(int chapterNumber) {
+  CurrentChapter = std::max(CurrentChapter, chapterNumber);
+}
+void Player::FinishChapter(int chapterNumber) {
+  FinishedChapter = std::max(FinishedChapter, chapterNumber);
+}
+
+void Player::SetPlayerPosition(const std::string& fleetID) {
+  if (const FleetPtr fleet = FleetManager::GetFleetByID(fleetID)) spacePosition = fleet->GetPosition();
+}
+
+std::optional<int64_t> Player::GetCampaignCloudGuid(const std::string& id) {
+  if (IsTypeDownloadedSocialCampaignId(id)) return engine::ParseInt64(std::string_view(id).substr(8));
+  if (Campaign::GetType(id) == Campaign::Type::Social) return std::nullopt;  // the player's own project
+  const std::optional<int64_t> builtIn = engine::ParseInt64(id);
+  return builtIn ? std::optional(-*builtIn) : std::nullopt;
+}
+
+std::optional<int64_t> Player::GetCurrentCampaignCloudGuid() {
+  const CampaignDataPtr current = Campaign::GetCurrent();
+  return current ? GetCampaignCloudGuid(current->saveID) : std::nullopt;
+}
+
+void Player::SetFinished() {
+  if (finished) return;
+  finished = true;
+  Save();
+  const std::optional<int64_t> guid = GetCurrentCampaignCloudGuid();
+  if (!guid || !Campaign::GetCurrent()->useLeaderboard) return;
+  LogResult(fmt::format("SetFinished score={}", score), *guid);
+  AddFinishedCustomCampaign(*guid);
+  NumbersByGuid& results = cdata.customCampaignResultsForSend;
+  results.Set(*guid, std::max(score, results.Get(*guid).value_or(score)));
+  SaveCommon();
+  if (instance && IsTypeDownloadedSocialCampaignId(Campaign::GetCurrent()->saveID))
+    instance->sendResult = ServerWWW::SetLevelParams(*guid, -1, -1, -1, -1, true, true);
+}
+
+bool Player::MaySave() {
+  if (quitting) {
+    engine::Log::Error(
+        "Player.Save wywolany z OnDisable? nie mozna tego robic bo to moze byc wywolane przy quit gdy czesc obiektow "
+        "juz jest skasowana");
+  }
+  return !quitting;
+}
+
+void Player::StepSendResults() {
+  const double now = engine::Time::Now();
+  if (now - lastSendCheckTime < 1) return;
+  lastSendCheckTime = now;
+  const bool isSending = (sendResult && !sendResult->IsDone()) || sendingCampaignResultGuid != 0;
+  if (isSending || cdata.customCampaignResultsForSend.IsEmpty() || !CloudSave_UserSession::IsLoggedIn()) return;
+  std::tie(sendingCampaignResultGuid, sendingScore) = cdata.customCampaignResultsForSend.Entries().front();
+  LogResult(fmt::format("Sending score={}", sendingScore), sendingCampaignResultGuid);
+  sendResult =
+      ServerWWW::SendCampaignScore(sendingCampaignResultGuid, sendingScore, {this, &Player::SendResultCallbakack},
+                                   {this, &Player::SendResultErrorCallback});
+}
+
+void Player::SendResultCallbakack(bool ret) {
+  LogResult(ret ? "Send score OK" : "Send score failed", sendingCampaignResultGuid);
+  if (!ret) {
+    lastSendCheckTime = engine::Time::Now() + kHoldOffAfterFailure;
+  } else if (cdata.customCampaignResultsForSend.Get(sendingCampaignResultGuid) == sendingScore) {
+    cdata.customCampaignResultsForSend.Remove(sendingCampaignResultGuid);  // a better one meanwhile has to go, too
+    SaveCommon();
+  }
+  sendingCampaignResultGuid = 0;
+}
+
+void Player::SendResultErrorCallback(ServerWWWErrorCode e) {
+  LogResult("Send score error " + engine::NameOf(e), sendingCampaignResultGuid);
+  sendingCampaignResultGuid = 0;
+  lastSendCheckTime = engine::Time::Now() + kHoldOffAfterFailure;
+}
+
+}  // namespace game
