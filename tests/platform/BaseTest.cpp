@@ -17,7 +17,7 @@
 namespace game {
 NAMED_ENUM(eTestShip, none = 1, fighter = 20, bomber, friend_ = 784)
 struct Radar {
-  NAMED_ENUM_IN(Radar, eCheck, music, friendsOnRadar, )
+  NAMED_ENUM_IN(Radar, eTestCheck, music, friendsOnRadar, )
 };
 }  // namespace game
 
@@ -41,18 +41,18 @@ TEST(EnumNames, NamesAndNumbersGoBothWays) {
 }
 
 TEST(EnumNames, TypesAreFoundByTheirFullName) {
-  ASSERT_TRUE(EnumNames::OfType("Radar.eCheck"));
-  EXPECT_EQ("friendsOnRadar", EnumNames::OfType("Radar.eCheck")->Name(1));
-  EXPECT_EQ(2u, EnumNames::OfType("Radar.eCheck")->Values().size());
-  EXPECT_FALSE(EnumNames::OfType("eCheck"));
+  ASSERT_TRUE(EnumNames::OfType("Radar.eTestCheck"));
+  EXPECT_EQ("friendsOnRadar", EnumNames::OfType("Radar.eTestCheck")->Name(1));
+  EXPECT_EQ(2u, EnumNames::OfType("Radar.eTestCheck")->Values().size());
+  EXPECT_FALSE(EnumNames::OfType("eTestCheck"));
 }
 
 TEST(AnyEnum, ValuesOfDifferentEnumsDiffer) {
   const AnyEnum ship = eTestShip::none;
   EXPECT_EQ(ship, AnyEnum(eTestShip::none));
-  EXPECT_NE(ship, AnyEnum(Radar::eCheck::friendsOnRadar));  // both are number 1
+  EXPECT_NE(ship, AnyEnum(Radar::eTestCheck::friendsOnRadar));  // both are number 1
   EXPECT_EQ(eTestShip::none, ship.As<eTestShip>());
-  EXPECT_FALSE(ship.As<Radar::eCheck>());
+  EXPECT_FALSE(ship.As<Radar::eTestCheck>());
 }
 
 struct Counter {
