@@ -14,7 +14,7 @@ class Tutorial {
   static void SetStep(int s) { step = s; }
   static void Reset() { step = int(eTutorial::endTutorial); }
   static void Activate() { step = 0; }
-  static void ActivateMap();  // shows the hint of the star map where there is a tutorial
+  static void ActivateMap() {}  // the hint of the star map belongs to a tutorial object, which no scene has yet
   static bool IsFinished() { return step > int(eTutorial::shootFighter); }
 
  private:

@@ -214,10 +214,8 @@ void CommonSave::LoadCommon() {
   } catch (const DamagedSave& damage) {
     return SaveIdentity::KeepUnreadable(GetCommonSaveKey(), damage.what());
   }
-  const bool isStored =
-      Campaign::GetType(campaign) == Campaign::Type::Standard || SaveWrapper::HasKey(ProjectKey(campaign));
   Campaign::ReloadSocial();
-  Campaign::SetCurrent(isStored ? campaign : kFirstCampaign);
+  Campaign::SetCurrent(Campaign::Find(campaign) ? campaign : kFirstCampaign);  // it may have gone since
 }
 
 void CommonSave::SaveCommon() {

@@ -1,0 +1,85 @@
+// What is DISABLED_ here waits for the galaxy, its fleets and the campaign runtime, which it plays with.
+#include "data/Crypto.h"
+#include "economy/GoldManager.h"
+#include "online/CloudSave_Saves.h"
+#include "state/GameSaves.h"
+
+namespace game {
+namespace {
+
+// Saves the present game so often that its counter reaches the number.
+void SaveTimes(const std::string& id, int changes) {
+  Play(id);
+  while (Player::campaignChangesCounter < changes) {
+    GoldManager::Add(1);
+    Player::Save();
+  }
+}
+
+TEST(CloudExchange, DISABLED_TheNewerPlaythroughWins) {
+  AddOwnCampaign(kCampaignA, "First");
+  SaveTimes("2", 3);
+  const CloudSave_Saves older = Player::ExportCloudSave();
+  SaveTimes("2", 5);
+  SaveTimes("4", 1);  // not in the cloud
+  const CloudSave_Saves newer = Player::ExportCloudSave();
+  EXPECT_EQ(Player::CompareSave(older, newer), CompareSaveResult::Worse);
+  EXPECT_EQ(Player::CompareSave(newer, older), CompareSaveResult::Better);
+  EXPECT_EQ(Player::CompareSave(newer, newer), CompareSaveResult::Equal);
+
+  Play("2");
+  Player::ImportCloudSave(older);
+  EXPECT_EQ(Player::GetCampaignSaveInfo("2").changesCounter, 5);
+  EXPECT_EQ(Player::GetCampaignSaveInfo("4").changesCounter, 1);
+  EXPECT_EQ(GoldManager::Get(), 5);  // also in the game that goes on
+  EXPECT_TRUE(SaveWrapper::HasKey(std::string("LEP") + kCampaignA));
+
+  Player::DeleteSave("4");
+  const CloudSave_Saves without = Player::ExportCloudSave();
+  Player::ImportCloudSave(without);
+  EXPECT_FALSE(Player::HasSave("4"));
+}
+
+TEST(CloudExchange, DISABLED_ADamagedSetCostsNothing) {
+  SaveTimes("2", 3);
+  for (const char* text : {"no json", "[1]", R"({"common":5})", R"({"common":"6;1;","LEPSocial__1":"***"})"}) {
+    CloudSave_Saves set;
+    set.AddSave("gameplay", text);
+    Player::ImportCloudSave(set);
+    EXPECT_EQ(Player::GetCampaignSaveInfo("2").changesCounter, 3) << text;
+    EXPECT_EQ(GoldManager::Get(), 3) << text;
+  }
+}
+
+TEST(CloudExchange, DISABLED_AServerCannotChooseOtherKeys) {
+  SaveTimes("2", 1);
+  SaveWrapper::SetString("MUI_data8", "settings");
+  CloudSave_Saves set = Player::ExportCloudSave();
+  set.AddSave("MUI_data8", "changed");
+  set.AddSave("LEP33333333", "{}");
+  Player::ImportCloudSave(set);
+  EXPECT_EQ(SaveWrapper::GetString("MUI_data8"), "settings");
+  EXPECT_EQ(SaveWrapper::GetString("LEP33333333"), "{}");
+}
+
+TEST(CloudExchange, DISABLED_StrangersAreTold) {
+  struct Case {
+    const char *first, *second;  // identity and account
+    CompareSaveResult result;
+  };
+  for (const Case& c : {Case{"5;17", "5;0", CompareSaveResult::Equal},
+                        {"5;17", "5;23", CompareSaveResult::ConflictPlayers},
+                        {"5;17", "6;17", CompareSaveResult::Conflict},
+                        {"0;17", "6;17", CompareSaveResult::Worse},
+                        {"5;17", "0;17", CompareSaveResult::Better}}) {
+    const auto saves = [](std::string identity) {
+      CloudSave_Saves set;
+      set.AddSave("gameplay", R"({"common":"6;)" + identity + R"(;1.0;d;1.0;d;PC|GOOGLE|-1|0;8;2;0;"})");
+      return set;
+    };
+    EXPECT_EQ(Player::CompareSave(saves(c.first), saves(c.second)), c.result) << c.first << " " << c.second;
+  }
+}
+
+}  // namespace
+}  // namespace game
