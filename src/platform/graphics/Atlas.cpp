@@ -4,15 +4,10 @@
 
 #include "base/Assets.h"
 #include "base/Log.h"
+#include "base/Text.h"
 
 namespace engine {
 namespace {
-
-std::string Lower(std::string_view text) {
-  std::string lower(text);
-  for (char& c : lower) c = c >= 'A' && c <= 'Z' ? static_cast<char>(c + 32) : c;
-  return lower;
-}
 
 std::shared_ptr<Mesh> MakeSquare(std::string name, Vec4 place) {
   auto mesh = std::make_shared<Mesh>();
@@ -31,7 +26,7 @@ std::shared_ptr<Mesh> MakeSquare(std::string name, Vec4 place) {
 
 const Atlas* Atlas::Find(std::string_view path) {
   static std::map<std::string, std::unique_ptr<const Atlas>> known;
-  const auto [entry, isNew] = known.try_emplace(Lower(path));
+  const auto [entry, isNew] = known.try_emplace(ToLower(path));
   if (isNew) {
     const std::string file = FindAsset(path, {".json"});
     if (!file.empty()) entry->second.reset(new Atlas(path, ReadFile(file)));
@@ -47,7 +42,7 @@ Atlas::Atlas(std::string_view path, const std::string& text) : path_(path) {
       const auto [left, top, side] = corner.get<std::array<float, 3>>();
       const Vec4 place(side / size.x, side / size.y, left / size.x, 1 - (top + side) / size.y);
       const std::string name = picture.substr(picture.rfind('/') + 1);
-      pictures_[Lower(picture)] = {picture, place, MakeSquare(name, place)};
+      pictures_[ToLower(picture)] = {picture, place, MakeSquare(name, place)};
     }
   } catch (const std::exception& error) {
     Log::Error(fmt::format("{}.json is no list of pictures: {}", path, error.what()));
@@ -60,18 +55,18 @@ const TexturePtr& Atlas::GetTexture() const {
 }
 
 std::shared_ptr<Mesh> Atlas::GetMesh(std::string_view picture) const {
-  const auto found = pictures_.find(Lower(picture));
+  const auto found = pictures_.find(ToLower(picture));
   return found == pictures_.end() ? nullptr : found->second.mesh;
 }
 
 Vec4 Atlas::Place(std::string_view picture) const {
-  const auto found = pictures_.find(Lower(picture));
+  const auto found = pictures_.find(ToLower(picture));
   return found == pictures_.end() ? Vec4(0) : found->second.place;
 }
 
 std::vector<std::string> Atlas::List(std::string_view folder) const {
   std::vector<std::string> paths;
-  const std::string start = Lower(folder) + "/";
+  const std::string start = ToLower(folder) + "/";
   for (auto it = pictures_.lower_bound(start); it != pictures_.end() && it->first.starts_with(start); ++it) {
     paths.push_back(it->second.path);
   }

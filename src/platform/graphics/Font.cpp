@@ -5,6 +5,7 @@
 
 #include "base/Assets.h"
 #include "base/Log.h"
+#include "base/Text.h"
 #include "graphics/GlyphAtlas.h"
 
 namespace engine {
@@ -37,11 +38,6 @@ int CutFor(std::string_view language) {
 
 bool IsSpace(char32_t letter) {
   return letter == ' ' || letter == 0xA0 || letter == 0x3000 || (letter >= 0x2000 && letter <= 0x200F);
-}
-
-bool SameName(std::string_view a, std::string_view b) {
-  return std::equal(a.begin(), a.end(), b.begin(), b.end(),
-                    [](char x, char y) { return std::tolower(uint8_t(x)) == std::tolower(uint8_t(y)); });
 }
 
 }  // namespace
@@ -185,7 +181,7 @@ Font::~Font() = default;
 const Font* Font::Find(std::string_view name) {
   auto& fonts = FontLibrary::Get().fonts;
   for (const auto& font : fonts) {
-    if (SameName(font->name_, name)) return font.get();
+    if (EqualIgnoringCase(font->name_, name)) return font.get();
   }
   const std::string signFile = FindAsset(name, {".signs"});
   if (signFile.empty()) return nullptr;

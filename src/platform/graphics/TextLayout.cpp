@@ -2,7 +2,7 @@
 
 #include <charconv>
 
-#include "base/Utf8.h"
+#include "base/Text.h"
 
 namespace engine {
 namespace {
@@ -18,15 +18,6 @@ constexpr NamedColor kColors[] = {
     {"gray", Color::Hex(0x8FA9C2)},
 };
 
-char Lower(char c) {
-  return c >= 'A' && c <= 'Z' ? static_cast<char>(c + 32) : c;
-}
-
-bool StartsWith(std::string_view text, std::string_view lowerCase) {
-  return text.size() >= lowerCase.size() &&
-         std::equal(lowerCase.begin(), lowerCase.end(), text.begin(), [](char a, char b) { return a == Lower(b); });
-}
-
 Color ParseColor(std::string_view value, Color otherwise) {
   if (value.starts_with('#')) {
     value.remove_prefix(1);
@@ -38,7 +29,7 @@ Color ParseColor(std::string_view value, Color otherwise) {
     return otherwise;
   }
   for (const NamedColor& named : kColors) {
-    if (value.size() == named.name.size() && StartsWith(value, named.name)) return named.color;
+    if (EqualIgnoringCase(value, named.name)) return named.color;
   }
   return otherwise;
 }
@@ -86,19 +77,19 @@ class Reader {
     if (length == 0) return false;
     const std::string_view tag = text_.substr(1, length - 2);
     text_.remove_prefix(length);
-    if (StartsWith(tag, "color=")) {
+    if (StartsWithIgnoringCase(tag, "color=")) {
       // Text that is faded out as a whole takes its coloured words along.
       const Color color = ParseColor(tag.substr(6), GetColor());
       color_.Push(color.WithAlpha(color.a * format_.color.a));
-    } else if (StartsWith(tag, "size=")) {
+    } else if (StartsWithIgnoringCase(tag, "size=")) {
       float size = size_.Top();
       std::from_chars(tag.data() + 5, tag.data() + tag.size(), size);
       size_.Push(std::clamp(size, 0.0f, 1000.0f));
-    } else if (StartsWith(tag, "b")) {
+    } else if (StartsWithIgnoringCase(tag, "b")) {
       style_.Push(FontStyle::bold);
-    } else if (StartsWith(tag, "/c")) {
+    } else if (StartsWithIgnoringCase(tag, "/c")) {
       color_.Pop();
-    } else if (StartsWith(tag, "/s")) {
+    } else if (StartsWithIgnoringCase(tag, "/s")) {
       size_.Pop();
     } else {
       style_.Pop();
@@ -136,9 +127,9 @@ size_t TextLayout::TagLength(std::string_view text) {
   if (end == text.npos || !text.starts_with('<')) return 0;
   const std::string_view tag = text.substr(1, end - 1);
   for (const std::string_view whole : {"b", "/b", "/color", "/size"}) {
-    if (tag.size() == whole.size() && StartsWith(tag, whole)) return end + 1;
+    if (EqualIgnoringCase(tag, whole)) return end + 1;
   }
-  return StartsWith(tag, "color=") || StartsWith(tag, "size=") ? end + 1 : 0;
+  return StartsWithIgnoringCase(tag, "color=") || StartsWithIgnoringCase(tag, "size=") ? end + 1 : 0;
 }
 
 float TextLayout::CharacterWidth(char32_t letter, const TextFormat& format) {
