@@ -4,6 +4,7 @@
 
 #include "base/Assets.h"
 #include "scenery/DataFields.h"
+#include "scenery/ModelStore.h"
 
 namespace game {
 namespace {
@@ -102,6 +103,11 @@ ModelCatalogue ModelCatalogue::Load(const std::string& folder, const ModelRecipe
   });
   read("elements.json",
        [&](const std::string& size, const Json& value) { catalogue.elements_[size] = CheckedModels(value, recipes); });
+  return catalogue;
+}
+
+const ModelCatalogue& ModelCatalogue::Get() {
+  static const ModelCatalogue catalogue = Load(engine::AssetFolder() + "/art", ModelStore::Get().Recipes());
   return catalogue;
 }
 

@@ -31,6 +31,8 @@ class ModelCatalogue {
  public:
   // Throws std::runtime_error with file, line and fault, also for a model that has no recipe.
   static ModelCatalogue Load(const std::string& folder, const ModelRecipes& recipes);
+  // The game's own.
+  static const ModelCatalogue& Get();
 
   const CatalogueEntry* Find(int id) const;
   const std::map<int, CatalogueEntry>& Entries() const { return entries_; }

@@ -1,6 +1,5 @@
 #include <gtest/gtest.h>
 
-#include "base/Assets.h"
 #include "base/Log.h"
 #include "graphics/MeshRenderer.h"
 #include "scenery/ModelCatalogue.h"
@@ -70,7 +69,7 @@ TEST(ModelObject, TurretsTurnOnTheirPlaces) {
 }
 
 TEST(ModelCatalogue, EveryIdHasItsModelAndPieces) {
-  const auto catalogue = ModelCatalogue::Load(engine::AssetFolder() + "/art", ModelStore::Get().Recipes());
+  const ModelCatalogue& catalogue = ModelCatalogue::Get();
   EXPECT_EQ(105u, catalogue.Entries().size());
   EXPECT_EQ("interceptor", catalogue.Find(460)->model);
   EXPECT_FALSE(catalogue.Find(2));
