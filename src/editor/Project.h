@@ -14,6 +14,7 @@ class Project {
   std::string ID;
   CampaignDataPtr campaignData;
 
+  static inline bool IsTesting = false;  // it is being tried out in flight
   static inline engine::Callbacks<const Project&> OnProjectLoaded;
 };
 

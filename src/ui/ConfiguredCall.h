@@ -16,8 +16,8 @@ class ConfiguredCall : public Behaviour {
   std::string functionToCall;
 
  protected:
-  // Nothing without a target; a target that lacks the operation is an error line.
-  void SendCall(const Argument& argument = {});
+  // Nothing without a target; one that lacks a required operation is an error line.
+  void SendCall(const Argument& argument = {}, Receiver receiver = Receiver::required);
 };
 
 }  // namespace game

@@ -1,4 +1,5 @@
-// Turns the picture with the device.
+// Says in which ways the picture may turn with the device. The screens that the game runs on so far never turn, so
+// there is nothing to follow yet.
 #pragma once
 
 #include "ui/Common.h"
@@ -10,7 +11,6 @@ class MUI_AutoRotation1 : public Behaviour {
 
  public:
   void OnStart() override;
-  void OnFrame() override;
 
   bool landscapeRight = true, landscapeLeft = true;
   bool portrait = false, portraitUpsideDown = false;

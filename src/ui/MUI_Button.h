@@ -10,6 +10,9 @@ class MUI_Button : public Behaviour {
 
  public:
   void OnFrame() override;
+
+  // Clicks the button when it is what the pointer touches.
+  static bool ClickIfUnder(SceneObject& button, Vec2 pointer);
 };
 
 }  // namespace game

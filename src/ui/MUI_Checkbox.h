@@ -11,6 +11,7 @@ class MUI_Checkbox : public ConfiguredCall {
 
  public:
   void Set(bool isChecked);
+  bool IsChecked() const;
   void Click();
   void OnCreate() override;
   void OnEnable() override;
@@ -25,5 +26,8 @@ class MUI_Checkbox : public ConfiguredCall {
   Ref<Renderer> r;
   bool state = false;
 };
+
+// For all kinds of check boxes: shows a look, and has the list around it clip that, too.
+void ShowCheckLook(Renderer* renderer, const MaterialPtr& look);
 
 }  // namespace game

@@ -20,7 +20,7 @@ class MUI_CheckboxOn : public ConfiguredCall {
   MaterialPtr materialOff;
 
  private:
-  bool IsChecked() const;
+  bool IsOn() const;  // the switch
   void UpdateLook();
 
   MaterialPtr materialOn;

@@ -76,18 +76,25 @@ class MUI_ClippedScroll : public Behaviour {
 
   static constexpr float minScrollbarSize = 0.2f;  // part of its full length
   static constexpr float mouseWheelSpeed = 5;
-  static constexpr float boundsMarginX = 0.1f;
+  static constexpr float kSmallestSize = 0.01f;
 
   void Recompute();
   void MeasureAndClip(SceneObject& object, Bounds& contents);
-  void SwapForClipped(SceneObject& object, Renderer& renderer);
+  static void MakeClipCapable(SceneObject& object, Renderer& renderer);
+  // Hides a bar that is not needed; true: the contents are longer than what is seen, and there is a bar.
+  static bool SetBarLength(const Ref<SceneObject>& bar, Vec3 fullScale, int axis, float seen, float all);
+  static float FreeTrack(const Ref<SceneObject>& bar, Vec3 fullScale, int axis);  // part of the track beside the bar
   void ApplyOffset();
   void ClipColliders(SceneObject& object, Vec2 parentScale);
-  void ClipCollider(BoxCollider& box, SceneObject& object, Vec2 scale);
+  void ClipCollider(BoxCollider& box, Vec2 scale);
+  BoxColliderInfo& WholeShapeOf(BoxCollider& box);
   void FitToContents();
   void CutBackground();
   void DragStep();
+  bool BeginDrag();
+  void DragBar(SceneObject& bar, int axis, float moved, float middle, float freeTrack);
   void StopDragging();
+  void ReleaseScrollingFlag();
   void WheelStep();
 
   bool changedContents = true;

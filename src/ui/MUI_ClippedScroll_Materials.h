@@ -21,6 +21,9 @@ class MUI_ClippedScroll_Materials : public Behaviour {
     MaterialPtr materialClipped;
   };
 
+  std::string ListMaterials() const;
+  std::string ListFonts() const;
+
   std::vector<ClippedMaterialPair> materials;
   std::vector<ClippedFontMaterialPair> fonts;
 };

@@ -4,6 +4,10 @@
 
 #include "ui/MUI_Movable.h"
 
+namespace engine {
+struct RayHit;
+}
+
 namespace game {
 
 class MUI_Input : public Behaviour {
@@ -25,6 +29,9 @@ class MUI_Input : public Behaviour {
   static Vec3 GetFingerPosition();
   static bool IsDraggingItem();
   static bool IsWithinObject(const SceneObject* t);  // the pressed object is t or lies below it
+
+  // What lies under a point of the screen, of all that belongs to the interface.
+  static bool FindUnder(Vec2 point, engine::RayHit& hit);
 
   static inline int backKeyCode = 27;  // 0 switches the back key off
   static inline bool drag = false;
@@ -61,19 +68,22 @@ class MUI_Input : public Behaviour {
  private:
   enum class Cast { press, move, release };
 
-  static constexpr float longDragTimeDelay = 0.5f;
+  static constexpr double longDragTimeDelay = 0.5;  // seconds until a press is a long one
 
+  static bool PressBegan(Vec2& position);
+  static bool PressEnded(Vec2& position);
+  static void ReleasePressed();  // it will not click
   void ZoomStep();
   void DragStep();
-  void TrackPress();
+  void BeginPress(Vec2 position);
   void FollowPointer(Vec2 position);
   void StartDrag();
   void CheckLongPress();
   void EndDrag();
   void CastRay(Cast mode);
-  void HitUi(SceneObject& object, Vec3 point, int triangle, Cast mode);
-  void CastExtraLayers(Cast mode);
-  void EndPress();
+  void HitUi(const engine::RayHit& hit, Cast mode);
+  void PressUi(SceneObject& object, Vec3 point);
+  void CastToExtraLayers(Cast mode);
 
   int dragTreshold = 4;  // squared pixels
   double longDragTime = 0;

@@ -7,8 +7,11 @@ class MUI_Screen {
  public:
   static int width();
   static int height();
+  static int Checksum();  // differs when the size does
 
  private:
+  static int Side(int side, int other, const char* whenSwapped);
+
   static inline bool wasLandscape = false;
 };
 

@@ -53,6 +53,8 @@ class MUI_Scroll : public Behaviour {
  private:
   void Initialize();
   void Apply();
+  bool CanScroll() const { return size.x > 0 || size.y > 0; }
+  float HighestY() const;  // where the contents' bottom is seen
   void CountAsActive(bool active);
   bool IsMouseInBoundary() const;
   bool FollowDrag();  // false: the pointer is outside, and the wheel is left out too

@@ -6,6 +6,8 @@
 
 namespace game {
 
+class MUI_ClippedScroll;
+
 class MUI_Slider : public MUI_Movable {
   BEHAVIOUR(MUI_Slider, MUI_Movable)
 
@@ -18,11 +20,13 @@ class MUI_Slider : public MUI_Movable {
   float GetCustomVal() const { return customVal; }
   void SetValChangedCallback(ValChanged callback) { valChangedCallback = std::move(callback); }
 
-  void Down() { MoveSlider(); }
-  void Click() { MoveSlider(); }
+  void MoveSlider();  // to the finger
   void Move() override { MoveSlider(); }
+  void OnSelect() override;
+  void OnLeave() override;
   void OnCreate() override;
   void OnEnable() override;
+  void OnDisable() override;
 
   Ref<SceneObject> square;     // the knob
   eSlider val = eSlider::num;  // num: a value of its own
@@ -32,8 +36,10 @@ class MUI_Slider : public MUI_Movable {
   ValChanged valChangedCallback;
 
  private:
-  void MoveSlider();
+  void Store(float v);
   void PlaceKnob();
+
+  Ref<MUI_ClippedScroll> frozenList;  // stands still while the knob is held
 };
 
 }  // namespace game

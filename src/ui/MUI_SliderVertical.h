@@ -15,9 +15,7 @@ class MUI_SliderVertical : public ConfiguredCall {
   void SetCustomVal(float v);
   float GetCustomVal() const { return customVal; }
   void SetValChangedCallback(ValChanged callback) { valChangedCallback = std::move(callback); }
-  void MoveSlider();
-  void Down() { MoveSlider(); }
-  void Click() { MoveSlider(); }
+  void MoveSlider();  // to the finger
   void OnCreate() override;
   void OnEnable() override;
   void OnFrame() override;
@@ -34,7 +32,7 @@ class MUI_SliderVertical : public ConfiguredCall {
   float GetVal() const;
   void PlaceKnob();
 
-  float newVal = 0;  // what this slider last produced
+  float newVal = 0;  // shown last
 };
 
 }  // namespace game

@@ -1,11 +1,11 @@
-// Plays the sounds of the interface by number.
+// Plays the sounds of the interface by number. A new one cuts the old one off.
 #pragma once
 
 #include "ui/Common.h"
 
 namespace engine {
-class Sound;
-class SoundSource;
+class AudioClip;
+class AudioSource;
 }  // namespace engine
 
 namespace game {
@@ -15,12 +15,14 @@ class MUI_Sound : public Behaviour {
 
  public:
   struct SoundParameters {
-    std::shared_ptr<engine::Sound> clip;
+    std::shared_ptr<engine::AudioClip> clip;
     float volume = 1;
     float pitch = 1;
   };
 
   static void Play(int num);
+  // The player of all scenes, with the sounds that assets/sound/sounds.json lists for the interface.
+  static MUI_Sound& Create();
   void OnCreate() override;
 
   std::vector<SoundParameters> soundParam;
@@ -28,8 +30,7 @@ class MUI_Sound : public Behaviour {
  private:
   void PlayNow(int num, float volume);
 
-  int clipToPlay = -1;
-  Ref<engine::SoundSource> audios;
+  Ref<engine::AudioSource> audios;
   static inline Ref<MUI_Sound> instance;
 };
 

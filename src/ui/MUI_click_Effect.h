@@ -3,6 +3,7 @@
 
 #include "ui/BoolRef.h"
 #include "ui/Common.h"
+#include "ui/Dimmer.h"
 
 namespace game {
 
@@ -16,7 +17,7 @@ class MUI_click_Effect : public Behaviour {
   void Disable();  // its colliders are off and it looks disabled
   void SetEnabled(bool enabled) { enabled ? Enable() : Disable(); }
   void SetDisabled(bool disabled) { disabled ? Disable() : Enable(); }
-  void IsDown(BoolRef& isDown) const { isDown.val = down; }
+  void IsDown(BoolRef& isDown) { isDown.val = down; }
 
   void OnCreate() override;
   void Down();
@@ -26,12 +27,13 @@ class MUI_click_Effect : public Behaviour {
   Vec3 offset2{0};
   Vec3 scaleMul{0.95f, 0.95f, 1};
   MaterialPtr material;          // while pressed
-  MaterialPtr materialDisabled;  // while disabled
+  MaterialPtr materialDisabled;  // while disabled; none: all of the button turns faint
   int SoundNumDown = 0;          // negative: none
   int SoundNumUp = -1;
   int SoundNumClick = -1;
 
  private:
+  void ShowInstead(const MaterialPtr& look);
   void SetColliders(bool on);
 
   Vec3 orgPos{0}, orgScale{1};
@@ -39,6 +41,7 @@ class MUI_click_Effect : public Behaviour {
   bool down = false;
   bool disabled = false;
   Ref<Renderer> r;
+  Dimmer dimmer;
 };
 
 }  // namespace game

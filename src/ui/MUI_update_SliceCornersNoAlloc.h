@@ -1,7 +1,7 @@
 // The nine-part frame for what is resized in every frame: it keeps its mesh and only moves the corners.
 #pragma once
 
-#include "ui/Common.h"
+#include "ui/SlicedMesh.h"
 
 namespace game {
 
@@ -17,10 +17,10 @@ class MUI_update_SliceCornersNoAlloc : public Behaviour {
   float borderScale = 1;
 
  private:
-  void SetupMesh();
+  SlicedMesh::Lines Columns(Vec2 scale) const;
+  SlicedMesh::Lines Rows(Vec2 scale) const;
 
   MeshPtr mesh;
-  bool inited = false;
 };
 
 }  // namespace game

@@ -22,7 +22,7 @@ class MUI_zoom : public Behaviour {
   float speed = 1;
 
  private:
-  void SetScale(float z);
+  void SetScale(float wanted);
 
   Ref<MUI_Scroll> scroll;
 };

@@ -12,7 +12,7 @@ class Progressbar : public Behaviour {
   void Init();
   void SetValue(float val);
   void SetValue(float val, float val2);  // a negative second value is what the first one is about to lose
-  void SetValue(float val, bool animate);
+  void SetValue(float val, bool isAnimated);
   void SetPrimaryColor(Color color);
   void SetSecondaryColor(Color color);
 
@@ -21,15 +21,19 @@ class Progressbar : public Behaviour {
 
  private:
   static constexpr float animSpeed = 7;
+  static constexpr float phaseEnd = 0.995f;
+  static inline const Name kProgress{"_Progress"}, kProgress2{"_Progress2"};
 
-  void Show(float primary, float secondary);
-  void PlayGain(float l);
-  void PlayLoss(float l);
+  const MaterialPtr& Look();
+  void Write(Name value, float number);
+  void PlayGain();
+  void PlayLoss();
+  void Finish();
 
   MaterialPtr mat;
   bool animate = false;
   float progress = 0;
-  float leftProgress = 0;
+  float leftProgress = 0;  // of the present phase
   float animDist = 0;
   float animProgressTotal = 0;
   bool animSecondary = false;

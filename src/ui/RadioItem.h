@@ -12,7 +12,7 @@ class RadioItem : public Button {
 
  public:
   void RegisterGroup(RadioGroup& group);
-  void SetItemState(bool activeState);
+  virtual void SetItemState(bool activeState);
   void Click() override;
 
  private:

@@ -41,6 +41,13 @@ class Group {
   void operator()(const char* name, std::array<float, 4>& value) const {
     Checked(name, [&] { value = group_.at(name).get<std::array<float, 4>>(); });
   }
+  void operator()(const char* name, Theme::Look& value) const {
+    Checked(name, [&] {
+      const auto colours = group_.at(name).get<std::array<std::string, 3>>();
+      value = {ParseColour(colours[0]), ParseColour(colours[1]), ParseColour(colours[2])};
+    });
+  }
+  bool Has(const char* name) const { return group_.contains(name); }
   const json& Json() const { return group_; }
 
  private:
@@ -60,6 +67,32 @@ class Group {
   const std::string& text_;
   const char* name_;
 };
+
+constexpr std::array<const char*, 4> kKinds = {"window", "button", "row", "chip"};
+constexpr std::array<const char*, size_t(FrameLook::count)> kLooks = {"normal", "selected", "pressed",   "danger",
+                                                                      "accent", "field",    "typing",    "hint",
+                                                                      "dense",  "tab",      "activeTab", "grip"};
+
+engine::MaterialPtr MakeFrame(FrameKind kind, FrameLook look) {
+  const Theme& theme = Theme::Get();
+  const Theme::Frame& frame = theme.frames[size_t(kind)];
+  const Theme::Look& colours = theme.looks[size_t(kind)][size_t(look)];
+  const bool isMarked = look == FrameLook::selected || look == FrameLook::typing;
+  const bool hasSheen = colours.bright.a > 0 && look != FrameLook::accent;
+  auto material =
+      std::make_shared<engine::Material>("frame", fmt::format("{}_{}", kKinds[size_t(kind)], kLooks[size_t(look)]));
+  material->SetFloat("_Cut", frame.cut);
+  material->SetColor("_Fill", colours.fill);
+  material->SetColor("_Line", colours.line);
+  material->SetFloat("_LineWidth", isMarked ? theme.frameLines.selected : theme.frameLines.line);
+  material->SetColor("_Bright", colours.bright);
+  material->SetFloat("_BrightWidth", theme.frameLines.bright);
+  material->SetFloat("_BrightArm", frame.arm);
+  material->SetColor("_Sheen", Color::Hex(0x9CC8F0, hasSheen ? frame.sheen : 0));
+  material->SetFloat("_SheenDepth", frame.sheenDepth);
+  if (look == FrameLook::activeTab) material->SetColor("_Mark", theme.colours.accent);
+  return material;
+}
 
 engine::MaterialPtr MakeMaterial(std::string name, engine::TexturePtr texture, Color colour) {
   auto material = std::make_shared<engine::Material>("ui", std::move(name));
@@ -90,7 +123,8 @@ Theme Theme::Read(const std::string& text) {
     READ(to, glass), READ(to, denseGlass), READ(to, raised), READ(to, row), READ(to, selectedRow);
     READ(to, line), READ(to, buttonLine), READ(to, brightLine), READ(to, buttonBrightLine);
     READ(to, text), READ(to, secondText), READ(to, accent), READ(to, textOnAccent);
-    READ(to, information), READ(to, success), READ(to, danger), READ(to, hot), READ(to, canBeAdded);
+    READ(to, information), READ(to, success), READ(to, danger), READ(to, hot), READ(to, canBeAdded),
+        READ(to, scrollTrack);
     READ(to, veil), READ(to, dialogueVeil), READ(to, outline);
   }
   {
@@ -99,16 +133,17 @@ Theme Theme::Read(const std::string& text) {
     READ(to, label), READ(to, row), READ(to, title), READ(to, mainButton), READ(to, outline);
   }
   {
-    const Group frames(all, "frames", text);
-    float border = 0;
-    frames("border", border);
+    const Group frames(all, "frames", text), looks(all, "looks", text);
+    const Group shared(looks.Json(), "all", text);
     for (size_t i = 0; i < theme.frames.size(); ++i) {
-      constexpr const char* kKinds[] = {"window", "button", "row", "chip"};
-      const Group group(frames.Json(), kKinds[i], text);
+      const Group group(frames.Json(), kKinds[i], text), ownLooks(looks.Json(), kKinds[i], text);
       Frame& to = theme.frames[i];
-      to.border = border;
-      READ(to, scale), READ(to, cut), READ(to, leastSize);
+      READ(to, cut), READ(to, arm), READ(to, sheen), READ(to, sheenDepth);
+      for (size_t k = 0; k < kLooks.size(); ++k)
+        (ownLooks.Has(kLooks[k]) || k == 0 ? ownLooks : shared)(kLooks[k], theme.looks[i][k]);
     }
+    const Group group(all, "frameLines", text);
+    READ(theme.frameLines, line), READ(theme.frameLines, selected), READ(theme.frameLines, bright);
   }
   {
     const Group group(all, "sizes", text);
@@ -159,15 +194,28 @@ engine::TextFormat Theme::Text(float em, Color colour, engine::FontStyle style) 
 }
 
 const engine::MaterialPtr& Theme::FrameMaterial(FrameKind kind, FrameLook look) {
-  static std::array<std::array<engine::MaterialPtr, 4>, 4> materials;
+  static std::array<std::array<engine::MaterialPtr, kLooks.size()>, kKinds.size()> materials;
   engine::MaterialPtr& material = materials[size_t(kind)][size_t(look)];
-  if (!material) {
-    constexpr const char* kKinds[] = {"window", "button", "row", "chip"};
-    constexpr const char* kLooks[] = {"normal", "selected", "danger", "accent"};
-    const std::string name = fmt::format("{}_{}", kKinds[size_t(kind)], kLooks[size_t(look)]);
-    material = MakeMaterial(name, engine::Texture::Find("frame/" + name), {});
-  }
+  if (!material) material = MakeFrame(kind, look);
   return material;
+}
+
+engine::MaterialPtr Theme::Faint(const engine::MaterialPtr& material) {
+  static std::map<engine::MaterialPtr, engine::MaterialPtr> twins;
+  const auto make = [&material] {
+    auto twin = std::make_shared<engine::Material>(*material);
+    twin->name += " faint";
+    const bool hasOpacity = material->Has("_Opacity");
+    const engine::Name value = hasOpacity ? engine::Name("_Opacity") : engine::Material::kColor;
+    engine::Vec4 colour = material->GetVector(value);
+    (hasOpacity ? colour.x : colour.w) *= Get().motion.disabledOpacity;
+    twin->SetVector(value, colour);
+    return twin;
+  };
+  if (material->owner) return make();  // a renderer's own: its values change
+  engine::MaterialPtr& twin = twins[material];
+  if (!twin) twin = make();
+  return twin;
 }
 
 engine::MaterialPtr Theme::IconMaterial(Color tint) {

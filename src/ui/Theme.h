@@ -8,7 +8,21 @@
 namespace game {
 
 enum class FrameKind { window, button, row, chip };
-enum class FrameLook { normal, selected, danger, accent };
+enum class FrameLook {
+  normal,
+  selected,
+  pressed,
+  danger,
+  accent,
+  field,   // a place to type
+  typing,  // the same while it is typed into
+  hint,
+  dense,  // a panel full of text
+  tab,
+  activeTab,
+  grip,  // of a scroll bar
+  count
+};
 
 struct Theme {
   static const Theme& Get();
@@ -20,7 +34,8 @@ struct Theme {
     engine::Color text, secondText;
     engine::Color accent, textOnAccent;
     engine::Color information, success, danger, hot;
-    engine::Color canBeAdded;          // the second part of a two-part bar
+    engine::Color canBeAdded;  // the second part of a two-part bar
+    engine::Color scrollTrack;
     engine::Color veil, dialogueVeil;  // behind a window, behind a dialogue
     engine::Color outline;             // of texts over the open scene
   } colours;
@@ -31,15 +46,20 @@ struct Theme {
     float outline;  // its width
   } texts;
 
-  // A frame picture is cut into nine parts; its border keeps its size.
+  // All frames have two cut corners with a bright line along them.
   struct Frame {
-    float border;     // as a part of the picture, on each side
-    float scale;      // a border is border * scale units thick
-    float cut;        // units that the cut corners take away
-    float leastSize;  // a smaller frame has no room for its corners
+    float cut;
+    float arm;                // how far the bright line reaches from the corner
+    float sheen, sheenDepth;  // light at the top
   };
   std::array<Frame, 4> frames;
-  const Frame& GetFrame(FrameKind kind) const { return frames[size_t(kind)]; }
+  struct FrameLines {
+    float line, selected, bright;
+  } frameLines;
+  struct Look {
+    engine::Color fill, line, bright;
+  };
+  std::array<std::array<Look, size_t(FrameLook::count)>, 4> looks;  // by kind and look
 
   struct Sizes {
     float button, row, mainButton;  // heights
@@ -75,7 +95,10 @@ struct Theme {
   static engine::TextFormat Text(float em, engine::Color colour, engine::FontStyle style = engine::FontStyle::normal);
 
   // Shared materials, each made at first use and named after what it shows: "button_selected", "icons", "plain".
+  // Frames are drawn by their shader, on meshes of SlicedMesh.
   static const engine::MaterialPtr& FrameMaterial(FrameKind kind, FrameLook look = FrameLook::normal);
+  // The same look as a disabled control has it.
+  static engine::MaterialPtr Faint(const engine::MaterialPtr& material);
   // For the meshes of the icon texture, and for plain squares.
   static engine::MaterialPtr IconMaterial(engine::Color tint = {});
   static engine::MaterialPtr PlainMaterial(engine::Color colour);

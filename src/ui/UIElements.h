@@ -14,9 +14,6 @@ class UIElements : public Behaviour {
   void OnCreate() override;
 
   static inline std::map<const engine::Kind*, Ref<UIElement>> elements;
-
- private:
-  static inline Ref<SceneObject> t;
 };
 
 }  // namespace game::UI

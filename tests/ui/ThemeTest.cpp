@@ -15,7 +15,7 @@ TEST(Theme, SaysWhereItIsWrong) {
   for (const auto& [right, wrong, message] : {
            std::tuple("#0A131F 82%", "#0A131F 82", "line 4, colours.glass"),
            std::tuple("\"scrollBar\": 0.08", "\"scrollBar\": \"thin\"", "sizes.scrollBar"),
-           std::tuple("\"leastSize\": 0.94", "\"size\": 0.94", "button.leastSize"),
+           std::tuple("\"cut\": 0.22", "\"corner\": 0.22", "button.cut"),
        }) {
     std::string text = sound;
     text.replace(text.find(right), std::string_view(right).size(), wrong);
@@ -28,12 +28,7 @@ TEST(Theme, SaysWhereItIsWrong) {
   }
 }
 
-TEST(Theme, FramesAndIconsHaveTheirPictures) {
-  for (const FrameKind kind : {FrameKind::window, FrameKind::button, FrameKind::row, FrameKind::chip}) {
-    for (const FrameLook look : {FrameLook::normal, FrameLook::selected, FrameLook::danger, FrameLook::accent}) {
-      EXPECT_GE(Theme::FrameMaterial(kind, look)->GetTexture()->Width(), 80);
-    }
-  }
+TEST(Theme, IconsHaveTheirPictures) {
   const engine::Atlas* const icons = engine::Atlas::Find("icons");
   ASSERT_TRUE(icons);
   EXPECT_EQ(15u, icons->List("IconAtlas/eWare").size());

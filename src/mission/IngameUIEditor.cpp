@@ -1,0 +1,7 @@
+#include "mission/IngameUIEditor.h"
+
+namespace game {
+
+BEHAVIOUR_TABLE(IngameUIEditor) {}
+
+}  // namespace game

@@ -1,0 +1,32 @@
+#include "ui/Press.h"
+
+#include "ui/MUI_click_Action.h"
+#include "ui/MUI_click_CallFunction.h"
+#include "ui/MUI_click_CallFunction_Int.h"
+#include "ui/MUI_click_CallFunction_String.h"
+
+namespace game {
+
+void Press::AddTo(SceneObject& button) const {
+  if (callback_) {
+    button.Add<MUI_click_Action>().onClick.Add(callback_);
+    return;
+  }
+  if (!target_) return;
+  ConfiguredCall* call = nullptr;
+  if (const int* number = std::get_if<int>(&parameter_)) {
+    auto& sender = button.Add<MUI_click_CallFunction_Int>();
+    sender.param = *number;
+    call = &sender;
+  } else if (const std::string* text = std::get_if<std::string>(&parameter_)) {
+    auto& sender = button.Add<MUI_click_CallFunction_String>();
+    sender.param = *text;
+    call = &sender;
+  } else {
+    call = &button.Add<MUI_click_CallFunction>();
+  }
+  call->objectToCall = target_;
+  call->functionToCall = operation_;
+}
+
+}  // namespace game

@@ -1,0 +1,7 @@
+#include "ui/UIElement.h"
+
+namespace game::UI {
+
+BEHAVIOUR_TABLE(UIElement) {}
+
+}  // namespace game::UI
