@@ -103,6 +103,7 @@ class Fleet {
   void LoadFromString(std::string_view str);
 
  private:
+  void StartAt(const StarSystem& ss, const std::string& start, bool isLocation);
   void CalculateSpeed();
   Squadron& AddPlanes(engine::Vec3 place, engine::SceneObject* prefab, int count);
   Squadron& AddSquadron(engine::Vec3 place, engine::SceneObject* prefab, engine::Vec3 spread, int count);

@@ -1,0 +1,194 @@
+#include "universe/ShipTemplates.h"
+
+#include <map>
+#include <nlohmann/json.hpp>
+
+#include "base/Assets.h"
+#include "base/Log.h"
+#include "combat/CargoHold.h"
+#include "combat/Hull.h"
+#include "combat/Weapons.h"
+#include "data/Json.h"
+#include "data/Resources.h"
+#include "flight/PlaneBody.h"
+#include "scene/Templates.h"
+#include "scenery/ModelCatalogue.h"
+#include "scenery/ModelObject.h"
+#include "scenery/ModelStore.h"
+#include "universe/FleetID.h"
+#include "universe/FuelTank.h"
+#include "universe/ShipPair.h"
+#include "universe/ShipShopParams.h"
+
+namespace game {
+namespace {
+
+using engine::Json;
+using engine::SceneObject;
+
+constexpr std::string_view kFolder = "SHIPS";
+
+const ModelCatalogue& Models() {
+  static const ModelCatalogue models =
+      ModelCatalogue::Load(engine::AssetFolder() + "/art", ModelStore::Get().Recipes());
+  return models;
+}
+
+// The values of all ships by id, and the weapons that fit each kind of hard point.
+struct ShipData {
+  std::map<eShip, Json> ships;
+  Json hardPoints;
+
+  static const ShipData& Get() {
+    static const ShipData data = Load();
+    return data;
+  }
+
+ private:
+  static ShipData Load();
+};
+
+ShipData ShipData::Load() {
+  ShipData data;
+  const auto text = engine::Resources::Text("balance/ships");
+  const std::optional<Json> file = text ? engine::ParseJson(*text) : std::nullopt;
+  if (!file) {
+    engine::Log::Error("balance/ships is missing or no JSON");
+    return data;
+  }
+  data.hardPoints = engine::JsonMember(*file, "hardPoints");
+  for (const Json& ship : engine::JsonMember(*file, "ships")) {
+    const int id = engine::JsonInt(ship, "shipID");
+    const auto known = engine::EnumByNumber<eShip>(id);
+    if (known && engine::NameOf(*known) == engine::JsonText(ship, "name")) {
+      data.ships[*known] = ship;
+      continue;
+    }
+    const size_t place = text->find(fmt::format("\"shipID\": {},", id));
+    const auto line = 1 + std::count(text->begin(), text->begin() + ptrdiff_t(std::min(place, text->size())), '\n');
+    engine::Log::Error(fmt::format("balance/ships.json:{}: there is no ship {} of that name", line, id));
+  }
+  return data;
+}
+
+// --- What the components take over from the entry that bears their name.
+
+template <engine::NamedEnum E>
+E EnumOr(const Json& data, const char* member, E otherwise) {
+  return engine::EnumByName<E>(engine::JsonText(data, member)).value_or(otherwise);
+}
+
+void Read(PlaneBody& body, const Json& data) {
+  body.myName = engine::JsonText(data, "myName");
+  body.shootTime = engine::JsonInt(data, "shootTime", body.shootTime);
+}
+
+void Read(Hull& hull, const Json& data) {
+  hull.maxHP = engine::JsonInt(data, "maxHP", hull.maxHP);
+}
+
+void Read(CargoHold& hold, const Json& data) {
+  hold.maxCapacity = engine::JsonInt(data, "maxCapacity", hold.maxCapacity);
+}
+
+void Read(FuelTank& tank, const Json& data) {
+  tank.maxCapacity = engine::JsonInt(data, "maxCapacity", tank.maxCapacity);
+  tank.burn10min = engine::JsonInt(data, "burn10min", tank.burn10min);
+}
+
+void Read(ShipShopParams& shop, const Json& data) {
+  shop.price = engine::JsonInt(data, "price", shop.price);
+}
+
+void Read(Cannon& cannon, const Json& data) {
+  cannon.cannonType = EnumOr(data, "cannonType", cannon.cannonType);
+  cannon.missileType = EnumOr(data, "missileType", cannon.missileType);
+  cannon.backCannon = engine::JsonBool(data, "backCannon");
+  cannon.maxAmmo = engine::JsonInt(data, "maxAmmo", cannon.maxAmmo);
+  cannon.overHeatTimeSec = engine::JsonInt(data, "overHeatTimeSec", cannon.overHeatTimeSec);
+}
+
+template <class T>
+void AddIfListed(SceneObject& top, const Json& ship, const char* name) {
+  const Json& data = engine::JsonMember(ship, name);
+  if (data.is_object()) Read(top.Add<T>(), data);
+}
+
+// --- Weapons. Saves count on their order: the fixed ones, then the hard points, both as the data lists them.
+
+// Hands out the places of a model's guns, and starts anew when there are more barrels than places.
+class GunPlaces {
+ public:
+  explicit GunPlaces(const Model* model) {
+    if (model) places_ = model->anchors.guns;
+  }
+  engine::Vec3 Next() { return places_.empty() ? engine::Vec3(0) : places_[next_++ % places_.size()]; }
+
+ private:
+  std::vector<engine::Vec3> places_;
+  size_t next_ = 0;
+};
+
+void AddWeapon(SceneObject& parent, const Json& data, GunPlaces& places) {
+  SceneObject& weapon = SceneObject::Create(engine::JsonText(data, "cannonType"), &parent);
+  Read(weapon.Add<Cannon>(), data);
+  for (const char* part : {"_Muzzle", "_Slot"})
+    for (int left = engine::JsonInt(data, part); left > 0; --left)
+      SceneObject::Create(part, &weapon).Place().SetLocalPosition(places.Next());
+}
+
+void AddWeapons(SceneObject& top, const Json& data, const Model* model) {
+  if (!data.is_object()) return;
+  top.Add<Weapons>();
+  GunPlaces places(model);
+  for (const Json& weapon : engine::JsonMember(data, "cannons")) AddWeapon(top, weapon, places);
+  for (const Json& kind : engine::JsonMember(data, "hardPoints")) {
+    SceneObject& hardPoint = SceneObject::Create("_HardPoint", &top);
+    const Json& candidates = engine::JsonMember(ShipData::Get().hardPoints, kind.get<std::string>());
+    for (const Json& weapon : candidates) {
+      GunPlaces samePlaces = places;
+      AddWeapon(hardPoint, weapon, samePlaces);
+    }
+  }
+}
+
+bool BuildShip(std::string_view name, SceneObject& top) {
+  const auto ship = engine::EnumByName<eShip>(name);
+  const auto& ships = ShipData::Get().ships;
+  const auto found = ship ? ships.find(*ship) : ships.end();
+  if (found == ships.end()) return false;
+  const Json& data = found->second;
+
+  top.Add<FleetID>();
+  AddIfListed<PlaneBody>(top, data, "PlaneBody");
+  AddIfListed<Hull>(top, data, "Hull");
+  AddIfListed<CargoHold>(top, data, "CargoHold");
+  AddIfListed<FuelTank>(top, data, "FuelTank");
+  AddIfListed<ShipShopParams>(top, data, "ShipShopParams");
+  if (ShipShopParams* shop = top.Get<ShipShopParams>()) shop->premium = engine::JsonBool(data, "premium");
+
+  const CatalogueEntry* entry = Models().Find(int(*ship));
+  const Model* model = entry ? ModelStore::Get().Find(entry->model) : nullptr;
+  if (model) CreateModel(entry->model, "player", &top);
+  AddWeapons(top, engine::JsonMember(data, "Weapons"), model);
+  return true;
+}
+
+void BuildCatalogue(SceneObject& top) {
+  for (const eShip ship : engine::ValuesOf<eShip>())
+    if (ship != eShip::num) top.Add<ShipPair>().shipID = ship;
+}
+
+[[maybe_unused]] const bool registered = [] {
+  engine::Templates::Register(ShipTemplates::kCatalogue, BuildCatalogue);
+  engine::Templates::RegisterFolder(kFolder, BuildShip);
+  return true;
+}();
+
+}  // namespace
+
+std::string ShipTemplates::PathOf(eShip ship) {
+  return fmt::format("{}/{}", kFolder, engine::NameOf(ship));
+}
+
+}  // namespace game
