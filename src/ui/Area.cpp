@@ -16,8 +16,8 @@ Area Area::Cut(int axis, float side, float length, float gap) {
   cut.size_[axis] = length;
   cut.center_[axis] += side * (size_[axis] - length) / 2;
   const float taken = length + Distance(gap);
-  size_[axis] -= taken;
   center_[axis] -= side * taken / 2;
+  size_[axis] = std::max(size_[axis] - taken, 0.0f);
   return cut;
 }
 

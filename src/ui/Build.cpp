@@ -149,7 +149,7 @@ Box& MakeCheck(const Area& area, const std::string& text, CheckForm form) {
   Area rest = isSwitch ? area.Inside({0.3f, 0.04f}) : area;
   const Vec2 size = isSwitch ? Vec2(Sizes().switchWidth, Sizes().switchHeight) : Vec2(Sizes().checkBox);
   const Area shape = (isSwitch ? rest.Right(size.x) : rest.Left(size.x, 0.17f)).Middle(size);
-  Build::Label(rest, text);
+  Build::Label(rest, text, {isSwitch ? Letters::row : Letters::label});
 
   SceneObject& object = Child(shape, text, kControlDepth);
   Show(object, SlicedMesh::Frame(size), CheckMaterial(form, true));  // boxes start in their checked look
@@ -224,6 +224,7 @@ Text3D& MakeText(const Area& area, const std::string& text, const Writing& writi
   label.format = Theme::Text(EmOf(writing.size), Build::ColourOf(writing.tone),
                              writing.bold ? FontStyle::bold : FontStyle::normal);
   label.format.alignment = writing.side;
+  if (writing.overScene) label.SetMaterial(Theme::OutlinedText());
   if (Trl::Has(text)) {
     label.text = Trl::Get(text);
     object.Add<Translate>().oryginalText = text;
@@ -396,9 +397,11 @@ MeshRenderer& Build::Icon(const Area& area, const std::string& icon, Tone tone) 
                      Theme::IconMaterial(HasOwnColours(icon) ? Color() : ColourOf(tone))));
 }
 
-MeshRenderer& Build::Picture(const Area& area, const std::string& texture) {
-  auto material = std::make_shared<engine::Material>("ui", texture);
+MeshRenderer& Build::Picture(const Area& area, const std::string& texture, FrameKind corners) {
+  auto material = std::make_shared<engine::Material>("picture", texture);
   material->SetTexture(engine::Texture::Find(texture));
+  material->SetFloat("_Cut", Theme::Get().frames[size_t(corners)].cut);
+  material->SetColor("_Line", Theme::Get().colours.buttonLine);
   return Finish(Show(Child(area, texture, kIconDepth), SlicedMesh::Frame(area.Size()), std::move(material)));
 }
 

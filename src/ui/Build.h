@@ -36,6 +36,7 @@ struct Writing {
   Tone tone = Tone::text;
   bool bold = false;
   engine::TextAlignment side = engine::TextAlignment::left;
+  bool overScene = false;  // with a dark outline, as no panel lies behind it
 };
 
 // What a button shows. Icons are named by their path: "window/settings", "IconAtlas/eWare/water".
@@ -82,7 +83,7 @@ class Build {
   static Text3D& Paragraph(const Area& area, const std::string& text, const Writing& writing = {});  // wrapped
   static Text3D& Credits(const Area& area, const std::string& amount, Letters size = Letters::title);
   static MeshRenderer& Icon(const Area& area, const std::string& icon, Tone tone = Tone::text);
-  static MeshRenderer& Picture(const Area& area, const std::string& texture);
+  static MeshRenderer& Picture(const Area& area, const std::string& texture, FrameKind corners = FrameKind::window);
 
   static MUI_click_Effect& Button(const Area& area, const Face& face, const Press& press);
   static MUI_click_Effect& MainButton(const Area& area, Face face, const Press& press);  // one on a screen at most

@@ -218,6 +218,16 @@ engine::MaterialPtr Theme::Faint(const engine::MaterialPtr& material) {
   return twin;
 }
 
+const engine::MaterialPtr& Theme::OutlinedText() {
+  static const engine::MaterialPtr material = [] {
+    auto text = std::make_shared<engine::Material>("text", "text_outlined");
+    text->SetFloat("_Outline", Get().texts.outline);
+    text->SetColor("_OutlineColor", Get().colours.outline);
+    return text;
+  }();
+  return material;
+}
+
 engine::MaterialPtr Theme::IconMaterial(Color tint) {
   const engine::Atlas* const icons = engine::Atlas::Find("icons");
   return SharedMaterial("icons", icons ? icons->GetTexture() : nullptr, tint);
