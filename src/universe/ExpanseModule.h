@@ -10,11 +10,13 @@
 
 #include "base/EnumNames.h"
 #include "scene/Behaviour.h"
+#include "state/Handles.h"
 #include "universe/ByteList.h"
 
 namespace game {
 
 class NationExpanse;
+class SectorInfo;
 
 class ExpanseModule : public engine::Behaviour {
   BEHAVIOUR(ExpanseModule, Behaviour)
@@ -33,6 +35,7 @@ class ExpanseModule : public engine::Behaviour {
   static void DisableStar(uint8_t starId, bool disable);
   static void InitWorld();
   static void TimePassed(int deltaTime);
+  static void NoteChange() { hasChanged = true; }  // something was built, or claimed
   static std::string GetSaveString();
   static void LoadFromString(std::string_view s);
 
@@ -43,6 +46,19 @@ class ExpanseModule : public engine::Behaviour {
   static inline int nextFleetId = 1;
 
  private:
+  struct NextStar {
+    StarSystemPtr star;  // none: the nation stays where it is
+    const SectorInfo* from = nullptr;
+  };
+  static bool IsBlocked(std::string_view starSystemID);
+  static bool RunCycle();  // false when nothing came of it
+  static void Settle(bool settleIfNoAction);
+  static void Progress();
+  static NextStar FindNextStar(const NationExpanse& nation, bool settleIfNoAction);
+  void OnUniverseReady() { InitWorld(); }
+  void OnTimePassed(int time) { TimePassed(time); }
+
+  static inline bool hasChanged = false;
   static inline bool isEnabled = false;
   static inline int Time = 0;
   static inline int totalCycles = 0;

@@ -3,7 +3,6 @@
 #include <map>
 #include <nlohmann/json.hpp>
 
-#include "base/Assets.h"
 #include "base/Log.h"
 #include "combat/CargoHold.h"
 #include "combat/Hull.h"
@@ -13,10 +12,10 @@
 #include "flight/PlaneBody.h"
 #include "scene/Templates.h"
 #include "scenery/ModelCatalogue.h"
-#include "scenery/ModelObject.h"
 #include "scenery/ModelStore.h"
 #include "universe/FleetID.h"
 #include "universe/FuelTank.h"
+#include "universe/ShipModel.h"
 #include "universe/ShipPair.h"
 #include "universe/ShipShopParams.h"
 
@@ -27,12 +26,6 @@ using engine::Json;
 using engine::SceneObject;
 
 constexpr std::string_view kFolder = "SHIPS";
-
-const ModelCatalogue& Models() {
-  static const ModelCatalogue models =
-      ModelCatalogue::Load(engine::AssetFolder() + "/art", ModelStore::Get().Recipes());
-  return models;
-}
 
 // The values of all ships by id, and the weapons that fit each kind of hard point.
 struct ShipData {
@@ -119,8 +112,9 @@ void AddIfListed(SceneObject& top, const Json& ship, const char* name) {
 // Hands out the places of a model's guns, and starts anew when there are more barrels than places.
 class GunPlaces {
  public:
-  explicit GunPlaces(const Model* model) {
-    if (model) places_ = model->anchors.guns;
+  explicit GunPlaces(const std::string& model) {
+    const ModelRecipes& recipes = ModelStore::Get().Recipes();
+    if (const ModelRecipe* recipe = recipes.Find(model)) places_ = ModelBuilder(recipes).Anchors(*recipe).guns;
   }
   engine::Vec3 Next() { return places_.empty() ? engine::Vec3(0) : places_[next_++ % places_.size()]; }
 
@@ -137,7 +131,7 @@ void AddWeapon(SceneObject& parent, const Json& data, GunPlaces& places) {
       SceneObject::Create(part, &weapon).Place().SetLocalPosition(places.Next());
 }
 
-void AddWeapons(SceneObject& top, const Json& data, const Model* model) {
+void AddWeapons(SceneObject& top, const Json& data, const std::string& model) {
   if (!data.is_object()) return;
   top.Add<Weapons>();
   GunPlaces places(model);
@@ -159,6 +153,9 @@ bool BuildShip(std::string_view name, SceneObject& top) {
   if (found == ships.end()) return false;
   const Json& data = found->second;
 
+  const CatalogueEntry* entry = ModelCatalogue::Get().Find(int(*ship));
+  const std::string model = entry ? entry->model : "";
+  top.Add<ShipModel>().model = model;
   top.Add<FleetID>();
   AddIfListed<PlaneBody>(top, data, "PlaneBody");
   AddIfListed<Hull>(top, data, "Hull");
@@ -167,9 +164,6 @@ bool BuildShip(std::string_view name, SceneObject& top) {
   AddIfListed<ShipShopParams>(top, data, "ShipShopParams");
   if (ShipShopParams* shop = top.Get<ShipShopParams>()) shop->premium = engine::JsonBool(data, "premium");
 
-  const CatalogueEntry* entry = Models().Find(int(*ship));
-  const Model* model = entry ? ModelStore::Get().Find(entry->model) : nullptr;
-  if (model) CreateModel(entry->model, "player", &top);
   AddWeapons(top, engine::JsonMember(data, "Weapons"), model);
   return true;
 }

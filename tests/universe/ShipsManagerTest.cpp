@@ -4,7 +4,9 @@
 #include "combat/Weapons.h"
 #include "flight/PlaneBody.h"
 #include "scene/SceneObject.h"
+#include "scenery/ModelStore.h"
 #include "universe/FuelTank.h"
+#include "universe/ShipModel.h"
 #include "universe/ShipShopParams.h"
 #include "universe/ShipsManager.h"
 
@@ -19,7 +21,7 @@ TEST(ShipsManager, EveryShipHasItsModelAndValues) {
     const engine::SceneObject* prefab = ShipsManager::GetPrefab(ship, true);
     ASSERT_NE(prefab, nullptr);
     EXPECT_EQ(ShipsManager::GetShipID(prefab->GetName()), ship);
-    EXPECT_GT(prefab->ChildCount(), 0);
+    EXPECT_NE(ModelStore::Get().Recipes().Find(prefab->Get<ShipModel>()->model), nullptr);
     ASSERT_NE(prefab->Get<Hull>(), nullptr);
     EXPECT_GT(prefab->Get<Hull>()->maxHP, 0);
     EXPECT_NE(ShipsManager::GetShipName(ship), prefab->Get<PlaneBody>()->myName) << "has no name";

@@ -1,0 +1,21 @@
+// Shows the model of a ship. It is built together with the ship: the templates of the catalogue stay light, and only
+// models that are really seen are ever made.
+#pragma once
+
+#include <string>
+
+#include "scene/Behaviour.h"
+
+namespace game {
+
+class ShipModel : public engine::Behaviour {
+  BEHAVIOUR(ShipModel, Behaviour)
+
+ public:
+  void OnCreate() override;
+
+  std::string model;
+  std::string nation = "player";  // whose paints it wears
+};
+
+}  // namespace game
