@@ -5,7 +5,6 @@ uniform vec4 _Color2; // = 0.29 0.44 0.58 1
 uniform vec4 _ColorBkg; // = 0.02 0.04 0.08 1
 uniform vec4 _Line; // = 0.23 0.36 0.5 1
 uniform float _Steps; // = 0
-uniform float _Opacity; // = 1
 
 void main() {
   if (Clipped(vPlace)) discard;
@@ -23,5 +22,5 @@ void main() {
     c = Over(c, vec4(.02, .04, .08, .85), isInner * Cover(.014 - toGap, pixel));
   }
   c = Over(c, _Line, 1. - Cover(inside - max(.016, pixel), pixel));
-  o = c * Cover(inside, pixel) * _Opacity;
+  o = Shown(c, Cover(inside, pixel));
 }

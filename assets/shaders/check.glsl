@@ -41,5 +41,5 @@ void main() {
     vec2 p = vSpot - vec2((vHalf.x - knob.x - .075) * (_On * 2. - 1.), 0.);
     c = Over(c, mix(_Rest, _Accent, _On), Cover(InCutBox(p, knob, .09), pixel));
   }
-  o = c * _Color.a;
+  o = Shown(c, 1.);
 }

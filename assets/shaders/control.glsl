@@ -23,6 +23,7 @@ void main() {
 
 #fragment
 #include "clip"
+uniform float _Opacity;
 in vec2 vPlace, vSpot;
 flat in vec2 vHalf;
 out vec4 o;
@@ -35,6 +36,8 @@ float InCutBox(vec2 p, vec2 halfSize, float cut) {
 float PixelSize() { return max(length(vec2(dFdx(vSpot.x), dFdy(vSpot.x))), 1e-5); }
 // 1 where `inside` is positive, soft over one pixel.
 float Cover(float inside, float pixel) { return clamp(inside / pixel + .5, 0., 1.); }
+// What to draw of a control that covers a place in part.
+vec4 Shown(vec4 colour, float cover) { return colour * cover * _Opacity; }
 // Lays a colour over another one that is weighted by alpha already.
 vec4 Over(vec4 under, vec4 colour, float part) {
   float alpha = colour.a * part;

@@ -21,6 +21,5 @@ void main() {
   float onArm = vSpot.x * vSpot.y < 0. && max(fromCorner.x, fromCorner.y) < _BrightArm ? 1. : 0.;
   c = Over(c, _Bright, onArm * (1. - Cover(inside - max(_BrightWidth, pixel * 1.4), pixel)));
   c = Over(c, _Mark, Cover(.07 - (vSpot.y + vHalf.y), pixel));  // along the foot of the active tab
-  o = c * Cover(inside, pixel) * _Color.a;
-  o.rgb *= _Color.rgb;
+  o = Shown(c, Cover(inside, pixel) * _Color.a);
 }

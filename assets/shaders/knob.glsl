@@ -8,5 +8,5 @@ void main() {
   vec4 c = vec4(_Color.rgb, 1.);
   float grip = max(abs(abs(vSpot.x) - .045) - .012, abs(vSpot.y) - vHalf.y * .42);
   c = Over(c, _Ink, Cover(-grip, pixel));
-  o = c * Cover(InCutBox(vSpot, vHalf, _Cut), pixel) * _Color.a;
+  o = Shown(c, Cover(InCutBox(vSpot, vHalf, _Cut), pixel));
 }

@@ -9,5 +9,5 @@ void main() {
   float inside = InCutBox(vSpot, vHalf, _Cut);
   vec4 c = texture(_MainTex, vSpot / vHalf * .5 + .5) * vec4(_Color.rgb, 1.);
   c = Over(c, _Line, 1. - Cover(inside - max(.022, pixel), pixel));
-  o = c * Cover(inside, pixel) * _Color.a;
+  o = Shown(c, Cover(inside, pixel) * _Color.a);
 }

@@ -26,6 +26,7 @@ void main() {
 
 #fragment
 #include "clip"
+uniform float _Opacity;
 precision highp sampler2DArray;
 uniform sampler2DArray _Glyphs;
 in vec2 vPlace, vUV;
@@ -36,6 +37,6 @@ void main() {
   if (Clipped(vPlace)) discard;
   float inside = (texture(_Glyphs, vec3(vUV, vPage.x)).r - EDGE) * REACH + vPage.y; // in ems
   float pixel = max((length(dFdx(vUV)) + length(dFdy(vUV))) * .5 * PAGE, 1e-5);
-  float alpha = clamp(inside / pixel + .5, 0., 1.) * vColor.a;
+  float alpha = clamp(inside / pixel + .5, 0., 1.) * vColor.a * _Opacity;
   o = vec4(vColor.rgb * alpha, alpha);
 }

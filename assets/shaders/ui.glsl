@@ -24,10 +24,11 @@ void main() {
 
 #fragment
 #include "clip"
+uniform float _Opacity;
 in vec2 vPlace, vUV;
 in vec4 vColor;
 out vec4 o;
 void main() {
   if (Clipped(vPlace)) discard;
-  o = texture(_MainTex, vUV) * vec4(vColor.rgb, 1.) * vColor.a;
+  o = texture(_MainTex, vUV) * vec4(vColor.rgb, 1.) * vColor.a * _Opacity;
 }

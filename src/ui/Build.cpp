@@ -9,6 +9,7 @@
 #include "physics/BoxCollider.h"
 #include "physics/Layers.h"
 #include "ui/CloudSave_Checkbox.h"
+#include "ui/FadeInWindow.h"
 #include "ui/InteractionUtility.h"
 #include "ui/MUI_Checkbox.h"
 #include "ui/MUI_ClippedScroll.h"
@@ -224,12 +225,22 @@ Text3D& MakeText(const Area& area, const std::string& text, const Writing& writi
   label.format = Theme::Text(EmOf(writing.size), Build::ColourOf(writing.tone),
                              writing.bold ? FontStyle::bold : FontStyle::normal);
   label.format.alignment = writing.side;
-  if (writing.overScene) label.SetMaterial(Theme::OutlinedText());
+  if (writing.overScene) {
+    label.format.outline = Theme::Get().texts.outline;
+    label.format.outlineColor = Theme::Get().colours.outline;
+  }
   if (Trl::Has(text)) {
     label.text = Trl::Get(text);
     object.Add<Translate>().oryginalText = text;
   }
   return label;
+}
+
+MaterialPtr Faint(const MaterialPtr& look) {
+  auto faint = std::make_shared<engine::Material>(*look);
+  faint->name += " faint";
+  faint->SetColor(Color().WithAlpha(Theme::Get().motion.disabledOpacity));
+  return faint;
 }
 
 const std::shared_ptr<const UIMaterialInteractionBehaviour>& InteractionLooks() {
@@ -238,16 +249,15 @@ const std::shared_ptr<const UIMaterialInteractionBehaviour>& InteractionLooks() 
     auto all = std::make_shared<UIMaterialInteractionBehaviour>();
     for (const FrameKind kind : {FrameKind::window, FrameKind::button, FrameKind::row, FrameKind::chip}) {
       const MaterialPtr& normal = Theme::FrameMaterial(kind);
-      all->groups.push_back({normal->name,
-                             {{Normal, normal},
-                              {Active, Theme::FrameMaterial(kind, FrameLook::selected)},
-                              {Disabled, Theme::Faint(normal)}}});
+      all->groups.push_back(
+          {normal->name,
+           {{Normal, normal}, {Active, Theme::FrameMaterial(kind, FrameLook::selected)}, {Disabled, Faint(normal)}}});
     }
     const MaterialPtr& tab = Theme::FrameMaterial(FrameKind::row, FrameLook::tab);
     all->groups.push_back({tab->name,
                            {{Normal, tab},
                             {Active, Theme::FrameMaterial(FrameKind::row, FrameLook::activeTab)},
-                            {Disabled, Theme::Faint(tab)}}});
+                            {Disabled, Faint(tab)}}});
     return std::shared_ptr<const UIMaterialInteractionBehaviour>(std::move(all));
   }();
   return looks;
@@ -332,6 +342,7 @@ Area Build::Window(const Area& screen, Vec2 size, const std::string& title, cons
   Finish(Show(Child(mark.Moved({0.125f, 0}), "Mark", kIconDepth), SlantedMark(),
               Theme::PlainMaterial(ColourOf(Tone::accent))));
   Label(strip, title, {Letters::title, Tone::text, true});
+  window.Add<FadeInWindow>();
   window.SetActive(true);
   return area.Inside({Distances().window, Distances().sidePanel});
 }

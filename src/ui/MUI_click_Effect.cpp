@@ -4,6 +4,7 @@
 #include "physics/BoxCollider.h"
 #include "physics/MeshCollider.h"
 #include "ui/MUI_Sound.h"
+#include "ui/Theme.h"
 
 namespace game {
 
@@ -52,7 +53,7 @@ void MUI_click_Effect::Disable() {
   if (down) Up();
   disabled = true;
   ShowInstead(materialDisabled);
-  if (!materialDisabled) dimmer.Dim(Object());
+  if (!materialDisabled) Object().SetOpacity(Theme::Get().motion.disabledOpacity);
   SetColliders(false);
 }
 
@@ -60,7 +61,7 @@ void MUI_click_Effect::Enable() {
   if (!disabled) return;
   disabled = false;
   if (r && materialDisabled) r->SetMaterial(orgMaterial);
-  dimmer.Restore();
+  Object().SetOpacity(1);
   SetColliders(true);
 }
 

@@ -3,7 +3,6 @@
 
 #include "ui/BoolRef.h"
 #include "ui/Common.h"
-#include "ui/Dimmer.h"
 
 namespace game {
 
@@ -41,7 +40,6 @@ class MUI_click_Effect : public Behaviour {
   bool down = false;
   bool disabled = false;
   Ref<Renderer> r;
-  Dimmer dimmer;
 };
 
 }  // namespace game

@@ -200,34 +200,6 @@ const engine::MaterialPtr& Theme::FrameMaterial(FrameKind kind, FrameLook look) 
   return material;
 }
 
-engine::MaterialPtr Theme::Faint(const engine::MaterialPtr& material) {
-  static std::map<engine::MaterialPtr, engine::MaterialPtr> twins;
-  const auto make = [&material] {
-    auto twin = std::make_shared<engine::Material>(*material);
-    twin->name += " faint";
-    const bool hasOpacity = material->Has("_Opacity");
-    const engine::Name value = hasOpacity ? engine::Name("_Opacity") : engine::Material::kColor;
-    engine::Vec4 colour = material->GetVector(value);
-    (hasOpacity ? colour.x : colour.w) *= Get().motion.disabledOpacity;
-    twin->SetVector(value, colour);
-    return twin;
-  };
-  if (material->owner) return make();  // a renderer's own: its values change
-  engine::MaterialPtr& twin = twins[material];
-  if (!twin) twin = make();
-  return twin;
-}
-
-const engine::MaterialPtr& Theme::OutlinedText() {
-  static const engine::MaterialPtr material = [] {
-    auto text = std::make_shared<engine::Material>("text", "text_outlined");
-    text->SetFloat("_Outline", Get().texts.outline);
-    text->SetColor("_OutlineColor", Get().colours.outline);
-    return text;
-  }();
-  return material;
-}
-
 engine::MaterialPtr Theme::IconMaterial(Color tint) {
   const engine::Atlas* const icons = engine::Atlas::Find("icons");
   return SharedMaterial("icons", icons ? icons->GetTexture() : nullptr, tint);

@@ -97,10 +97,6 @@ struct Theme {
   // Shared materials, each made at first use and named after what it shows: "button_selected", "icons", "plain".
   // Frames are drawn by their shader, on meshes of SlicedMesh.
   static const engine::MaterialPtr& FrameMaterial(FrameKind kind, FrameLook look = FrameLook::normal);
-  // The same look as a disabled control has it.
-  static engine::MaterialPtr Faint(const engine::MaterialPtr& material);
-  // For texts with no panel behind them.
-  static const engine::MaterialPtr& OutlinedText();
   // For the meshes of the icon texture, and for plain squares.
   static engine::MaterialPtr IconMaterial(engine::Color tint = {});
   static engine::MaterialPtr PlainMaterial(engine::Color colour);

@@ -48,19 +48,18 @@ class Controls : public UiStage {
 TEST_F(Controls, ADisabledButtonLooksFaintAndHearsNothing) {
   SceneObject& button = Add("button", {0, 0}, {2, 1});
   auto& effect = button.Add<MUI_click_Effect>();
-  const MaterialPtr look = button.Get<Renderer>()->GetMaterial();
   Finger(1, {0, 0});
   game.Step();
   button.Send("SetEnabled", false);
   EXPECT_EQ(1, button.Place().LocalScale().x);
   EXPECT_FALSE(button.Get<BoxCollider>()->IsEnabled());
-  EXPECT_NE(look, button.Get<Renderer>()->GetMaterial());
+  EXPECT_FLOAT_EQ(0.4f, button.Opacity());
   effect.Down();
   BoolRef isDown{true};
   button.Send("IsDown", isDown);
   EXPECT_FALSE(isDown.val);
   effect.SetDisabled(false);
-  EXPECT_EQ(look, button.Get<Renderer>()->GetMaterial());
+  EXPECT_EQ(1, button.Opacity());
   EXPECT_TRUE(button.Get<BoxCollider>()->IsEnabled());
 }
 

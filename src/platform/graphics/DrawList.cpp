@@ -97,8 +97,8 @@ void DrawList::PlanSteps() {
     if (MayBatch(first)) {
       while (end < keys_.size()) {
         const DrawItem& next = (*this)[end];
-        if (keys_[end].queue != keys_[i].queue || next.clip != first.clip || !MayBatch(next) ||
-            !next.material->LooksLike(*first.material)) {
+        if (keys_[end].queue != keys_[i].queue || next.clip != first.clip || next.opacity != first.opacity ||
+            !MayBatch(next) || !next.material->LooksLike(*first.material)) {
           break;
         }
         ++end;
@@ -149,11 +149,11 @@ void DrawList::Draw(const View& view, RenderTexture* opaqueCopy) {
     }
     if (step.endIndex > step.firstIndex) {
       SetCull(state.cull, view.mirrored);
-      program->SetObject(Mat4(1), item.clip);
+      program->SetObject(Mat4(1), item.clip, item.opacity);
       CornerStream::Instance().Draw(step.firstIndex, step.endIndex);
     } else {
       SetCull(state.cull, IsMirrored(item.matrix) != view.mirrored);
-      program->SetObject(item.matrix, item.clip);
+      program->SetObject(item.matrix, item.clip, item.opacity);
       MeshBuffers::Of(*item.mesh).Draw(item.submesh);
     }
   }

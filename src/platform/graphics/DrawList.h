@@ -28,6 +28,7 @@ struct DrawItem {
   const Material* material = nullptr;
   Mat4 matrix{1};
   ClipRect clip;
+  float opacity = 1;
   Vec3 center{0};  // in the world; its depth sorts what is transparent
   uint32_t submesh = 0;
   uint32_t order = 0;  // place in the hierarchy, for equal depths

@@ -100,7 +100,11 @@ void Renderer::CopyMaterials(const Renderer& source) {
 }
 
 DrawItem Renderer::MakeItem(const Bounds& worldBounds) const {
-  return {.matrix = Place().ToWorld(), .clip = clip, .center = worldBounds.Center(), .order = Object().TreeOrder()};
+  return {.matrix = Place().ToWorld(),
+          .clip = clip,
+          .opacity = Object().OpacityInHierarchy(),
+          .center = worldBounds.Center(),
+          .order = Object().TreeOrder()};
 }
 
 }  // namespace engine

@@ -11,6 +11,7 @@
 // The renderer sets, where a shader declares them: mat4 modelMatrix, viewMatrix, projectionMatrix; mat3 uNorm (turns
 // normals); vec3 uEye (camera), uSun (direction to the sun), uSunCol, uTop, uBottom (ambient light from above and
 // below), uRimDir, uRimCol; float uTime (seconds since the scene was loaded); vec2 uScreen (pixels of the picture);
+// float _Opacity (of the object, with all above it);
 // vec4 _MainTex_ST (scale and offset of any texture, here of _MainTex).
 // DETAIL is 200 on simple devices, else 300.
 #pragma once

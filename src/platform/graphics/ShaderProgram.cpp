@@ -103,7 +103,7 @@ std::unique_ptr<ShaderProgram> ShaderProgram::Compile(const std::string& name, c
       {"modelMatrix", &made->model_}, {"viewMatrix", &made->view_},   {"projectionMatrix", &made->projection_},
       {"uNorm", &made->normals_},     {"uEye", &made->eye_},          {"uScreen", &made->screen_},
       {"_ClipMinX", &made->clip_[0]}, {"_ClipMaxX", &made->clip_[1]}, {"_ClipMinY", &made->clip_[2]},
-      {"_ClipMaxY", &made->clip_[3]}};
+      {"_ClipMaxY", &made->clip_[3]}, {"_Opacity", &made->opacity_}};
   const auto declared = [&](Name value) -> const Shader::Value* {
     for (const auto& candidate : values) {
       if (candidate.name == value) return &candidate;
@@ -218,7 +218,7 @@ void ShaderProgram::SetMaterial(const Material& material) {
   }
 }
 
-void ShaderProgram::SetObject(const Mat4& matrix, const ClipRect& clip) {
+void ShaderProgram::SetObject(const Mat4& matrix, const ClipRect& clip, float opacity) {
   if (model_ >= 0) glUniformMatrix4fv(model_, 1, GL_FALSE, &matrix[0][0]);
   if (normals_ >= 0) {
     // The cofactors turn normals rightly under uneven scales too, and exist where an inverse does not.
@@ -226,6 +226,10 @@ void ShaderProgram::SetObject(const Mat4& matrix, const ClipRect& clip) {
     const float side = glm::dot(x, glm::cross(y, z)) < 0 ? -1.0f : 1.0f;
     const glm::mat3 normals(glm::cross(y, z) * side, glm::cross(z, x) * side, glm::cross(x, y) * side);
     glUniformMatrix3fv(normals_, 1, GL_FALSE, &normals[0][0]);
+  }
+  if (opacity_ >= 0 && sentOpacity_ != opacity) {
+    glUniform1f(opacity_, opacity);
+    sentOpacity_ = opacity;
   }
   const std::array<float, 4> values = {clip.minX, clip.maxX, clip.minY, clip.maxY};
   for (size_t i = 0; i < 4; ++i) {

@@ -18,7 +18,7 @@ class ShaderProgram {
   void Use() const;
   void SetView(const View& view);
   void SetMaterial(const Material& material);
-  void SetObject(const Mat4& matrix, const ClipRect& clip);
+  void SetObject(const Mat4& matrix, const ClipRect& clip, float opacity);
 
  private:
   ShaderProgram() = default;
@@ -46,6 +46,8 @@ class ShaderProgram {
   uint32_t program_ = 0;
   int model_ = -1, view_ = -1, projection_ = -1, normals_ = -1, eye_ = -1, screen_ = -1;
   std::array<int, 4> clip_{-1, -1, -1, -1};
+  int opacity_ = -1;
+  float sentOpacity_ = NAN;
   std::array<float, 4> sentClip_{NAN, NAN, NAN, NAN};
   std::vector<Number> numbers_;
   std::vector<Matrix> matrices_;

@@ -16,6 +16,7 @@ SceneObject& Copier::CopyTree(const SceneObject& source, uint32_t copyNumber, st
   SceneObject& copy = *new SceneObject(source.name_);
   Remember(source, copy, copyNumber);
   copy.layer_ = source.layer_;
+  copy.opacity_ = source.opacity_;
   copy.tag_ = source.tag_;
   copy.active_ = source.active_;
   copy.place_.localPosition_ = source.place_.localPosition_;

@@ -87,6 +87,12 @@ void SceneObject::SetLayerOfAll(int layer) {
   for (SceneObject* child : children_) child->SetLayerOfAll(layer);
 }
 
+float SceneObject::OpacityInHierarchy() const {
+  float opacity = 1;
+  for (const SceneObject* object = this; object; object = object->parent_) opacity *= object->opacity_;
+  return opacity;
+}
+
 void SceneObject::SetActive(bool active) {
   if (active_ == active || IsGone()) return;
   active_ = active;

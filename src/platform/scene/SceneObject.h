@@ -45,6 +45,11 @@ class SceneObject final : public Tracked {
   int Layer() const { return layer_; }
   void SetLayer(int layer) { layer_ = layer; }
   void SetLayerOfAll(int layer);  // of the object and all below it
+  // How opaque this is drawn, with all below it: windows fade in, and what cannot be used is faint. Pictures and texts
+  // of the interface heed it.
+  void SetOpacity(float opacity) { opacity_ = opacity; }
+  float Opacity() const { return opacity_; }
+  float OpacityInHierarchy() const;
   Name Tag() const { return tag_; }
   void SetTag(Name tag) { tag_ = tag; }
 
@@ -199,6 +204,7 @@ class SceneObject final : public Tracked {
   std::vector<Component*> components_;
   Transform place_;
   int layer_ = 0;
+  float opacity_ = 1;
   uint32_t treeOrder_ = 0;
   Name tag_;
   bool active_ = true;
