@@ -3,7 +3,7 @@
 //
 //   Area screen = Build::Screen(camera, "credits");
 //   Area window = Build::Window(screen, {9, 7}, "tCredits", {this, &Credits::Hide});
-//   Build::MainButton(window.Bottom(1.28f).Right(3), {"tOk"}, {this, &Credits::Hide});
+//   Build::MainButton(window.Bottom(1.28f).Right(3), {"tUI_OK"}, {this, &Credits::Hide});
 //   Build::Paragraph(window, "tCreditsText");
 //
 // Texts that are keys of the language files are translated, and follow a change of the language. Texts that are too
@@ -20,8 +20,13 @@ namespace game {
 class CloudSave_Checkbox;
 class MUI_Checkbox;
 class MUI_ClippedScroll;
+class MUI_ComboBox;
+class MUI_InputText;
+class MUI_MultilineInputText;
+class MUI_ScreenKeyboard;
 class MUI_Slider;
 class MUI_click_Effect;
+class MessageBox;
 class Progressbar;
 class WindowItem;
 namespace UI {
@@ -104,6 +109,15 @@ class Build {
   static MUI_Slider& Slider(const Area& area, const std::string& text, eSlider setting = eSlider::num);
   static MUI_Slider& Slider(const Area& area);  // the track alone
   static Progressbar& Bar(const Area& area, Tone tone = Tone::information, int steps = 0);
+
+  // What is typed into it shows at once; the tip while it is empty.
+  static MUI_InputText& Field(const Area& area, const std::string& tip = "");
+  static MUI_MultilineInputText& TextBox(const Area& area, const std::string& tip = "");
+  // Tells the screen the index of what was chosen: {*this, "ChooseQuality"}.
+  static MUI_ComboBox& ComboBox(const Area& area, const std::vector<std::string>& items, const Press& chosen);
+  // One of each for a scene, on a screen of its own; they are hidden until they are needed.
+  static MUI_ScreenKeyboard& Keyboard(const Area& screen);
+  static MessageBox& QuestionBox(const Area& screen);
 
   struct List {
     MUI_ClippedScroll* view;

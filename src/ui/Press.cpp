@@ -25,8 +25,12 @@ void Press::AddTo(SceneObject& button) const {
   } else {
     call = &button.Add<MUI_click_CallFunction>();
   }
-  call->objectToCall = target_;
-  call->functionToCall = operation_;
+  Bind(*call);
+}
+
+void Press::Bind(ConfiguredCall& control) const {
+  control.objectToCall = target_;
+  control.functionToCall = operation_;
 }
 
 }  // namespace game

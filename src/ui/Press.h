@@ -7,6 +7,8 @@
 
 namespace game {
 
+class ConfiguredCall;
+
 class Press {
  public:
   Press() = default;  // nothing yet
@@ -22,6 +24,8 @@ class Press {
       : target_(&screen.Object()), operation_(std::move(operation)), parameter_(std::move(parameter)) {}
 
   bool IsNothing() const { return !callback_ && !target_; }
+  // For controls that call an operation by themselves.
+  void Bind(ConfiguredCall& control) const;
   // Gives the object the component that does it.
   void AddTo(SceneObject& button) const;
 
