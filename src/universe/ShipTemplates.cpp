@@ -10,11 +10,18 @@
 #include "data/Json.h"
 #include "data/Resources.h"
 #include "flight/PlaneBody.h"
+#include "graphics/MeshRenderer.h"
+#include "physics/BoxCollider.h"
+#include "physics/CapsuleCollider.h"
 #include "scene/Templates.h"
 #include "scenery/ModelCatalogue.h"
 #include "scenery/ModelStore.h"
+#include "universe/DockingTrigger.h"
 #include "universe/FleetID.h"
 #include "universe/FuelTank.h"
+#include "universe/JumpGateConstruction.h"
+#include "universe/JumpGateTrigger.h"
+#include "universe/PassageTemplates.h"
 #include "universe/ShipModel.h"
 #include "universe/ShipPair.h"
 #include "universe/ShipShopParams.h"
@@ -146,6 +153,57 @@ void AddWeapons(SceneObject& top, const Json& data, const std::string& model) {
   }
 }
 
+// --- Hangars and the gate.
+
+SceneObject& PutAt(SceneObject& parent, std::string_view name, const ModelPlace& place) {
+  SceneObject& object = SceneObject::Create(name, &parent);
+  object.Place().SetLocalPosition(place.at);
+  object.Place().SetLocalEuler(place.turn);
+  return object;
+}
+
+// The light of an open hangar, over its mouth.
+void AddHangarLight(SceneObject& zone, engine::Vec2 size) {
+  SceneObject& light = SceneObject::Create("Hangar", &zone);
+  auto& renderer = light.Add<engine::MeshRenderer>();
+  renderer.mesh = PassageTemplates::Square();
+  renderer.SetMaterial(std::make_shared<engine::Material>("unlit_add", "open hangar"));
+  renderer.GetMaterial()->SetColor(engine::Color::Hex(0x6BD36B, 0.25f));
+  light.Place().SetLocalScale({size.x / 2, size.y / 2, 1});
+  zone.Get<DockingTrigger>()->hangar = light;
+}
+
+SceneObject& AddDock(SceneObject& top, const CatalogueEntry::Dock& dock) {
+  constexpr float kDepth = 30;
+  SceneObject& zone = PutAt(top, "Dock", dock.mouth);
+  auto& box = zone.Add<engine::BoxCollider>();
+  box.SetTrigger(true);
+  box.SetSize({dock.size.x, dock.size.y, kDepth});
+  auto& capsule = zone.Add<engine::CapsuleCollider>();
+  capsule.SetTrigger(true);
+  capsule.SetAlong(engine::CapsuleCollider::Axis::x);
+  capsule.SetHeight(dock.size.x);
+  capsule.SetRadius(dock.size.y / 2);
+  zone.Add<DockingTrigger>().dockedPosition = PutAt(top, "Docked position", dock.parked);
+  AddHangarLight(zone, dock.size);
+  return zone;
+}
+
+// Ten segments, one for each phase of its construction, round the passage.
+void BuildGate(SceneObject& top, SceneObject* dock) {
+  constexpr int kSegments = 10;
+  constexpr float kInnerRadius = 88;
+  auto& construction = top.Add<JumpGateConstruction>();
+  construction.dockingTrigger = dock;
+  for (int i = 0; i < kSegments; ++i) {
+    SceneObject& segment = SceneObject::Create("Segment", &top);
+    segment.Place().SetLocalEuler({0, 0, 360.0f / kSegments * float(i)});
+    segment.Add<ShipModel>().model = "gate_seg";
+    construction.phases.push_back(segment);
+  }
+  construction.jumpGateTrigger = PassageTemplates::AddPassage(SceneObject::Create("Passage", &top), kInnerRadius, true);
+}
+
 bool BuildShip(std::string_view name, SceneObject& top) {
   const auto ship = engine::EnumByName<eShip>(name);
   const auto& ships = ShipData::Get().ships;
@@ -155,7 +213,12 @@ bool BuildShip(std::string_view name, SceneObject& top) {
 
   const CatalogueEntry* entry = ModelCatalogue::Get().Find(int(*ship));
   const std::string model = entry ? entry->model : "";
-  top.Add<ShipModel>().model = model;
+  SceneObject* dock = entry && entry->dock ? &AddDock(top, *entry->dock) : nullptr;
+  if (*ship == eShip::jumpGate) {
+    BuildGate(top, dock);
+  } else {
+    top.Add<ShipModel>().model = model;
+  }
   top.Add<FleetID>();
   AddIfListed<PlaneBody>(top, data, "PlaneBody");
   AddIfListed<Hull>(top, data, "Hull");

@@ -21,7 +21,10 @@ TEST(ShipsManager, EveryShipHasItsModelAndValues) {
     const engine::SceneObject* prefab = ShipsManager::GetPrefab(ship, true);
     ASSERT_NE(prefab, nullptr);
     EXPECT_EQ(ShipsManager::GetShipID(prefab->GetName()), ship);
-    EXPECT_NE(ModelStore::Get().Recipes().Find(prefab->Get<ShipModel>()->model), nullptr);
+    const ShipModel* model =
+        prefab->Get<ShipModel>() ? prefab->Get<ShipModel>() : prefab->Child("Segment")->Get<ShipModel>();
+    EXPECT_NE(ModelStore::Get().Recipes().Find(model->model), nullptr);
+    EXPECT_EQ(prefab->Child("Dock") != nullptr, ShipsManager::HasHangar(ship));
     ASSERT_NE(prefab->Get<Hull>(), nullptr);
     EXPECT_GT(prefab->Get<Hull>()->maxHP, 0);
     EXPECT_NE(ShipsManager::GetShipName(ship), prefab->Get<PlaneBody>()->myName) << "has no name";

@@ -1,0 +1,7 @@
+#include "universe/IsDocked.h"
+
+namespace game {
+
+BEHAVIOUR_TABLE(IsDocked) {}
+
+}  // namespace game

@@ -1,0 +1,50 @@
+#include "universe/JumpGatePartsDialogue.h"
+
+#include "core/Trl.h"
+#include "economy/GoldManager.h"
+#include "economy/Ware.h"
+#include "mission/Dialogue.h"
+#include "state/Player.h"
+#include "state/PlayerCargoHelper.h"
+#include "universe/JumpGates.h"
+
+namespace game {
+namespace {
+
+std::string White(const std::string& text) {
+  return "<color=white>" + text + "</color>";
+}
+std::string Price(int price) {
+  return fmt::format("<color=#FFD33B>{}{}</color>", price, Trl::credits_letter());
+}
+bool IsNoDialogueOpen() {
+  return !Dialogue::IsVisible();
+}
+
+}  // namespace
+
+BEHAVIOUR_TABLE(JumpGatePartsDialogue) {}
+
+engine::Routine JumpGatePartsDialogue::Offer() {
+  co_await engine::Seconds(1);
+  const JumpGatePtr gate = JumpGates::GetCurrent();
+  if (!Player::IsDockedToBase() || !gate || gate->IsCompleted()) co_return;
+  co_await engine::Until(IsNoDialogueOpen);
+
+  const int count = PlayerCargoHelper::GetWareCount(eWare::ship_parts);
+  const int price = Ware::GetPrice(eWare::ship_parts, count / 2 + 6);
+  const std::string wanted =
+      Trl::GetFormat("tD_ShipPartsNeeded", White(Ware::GetWareName(eWare::ship_parts)), Price(price));
+  if (count < 1) {
+    Dialogue::Show(wanted);
+    co_return;
+  }
+  Dialogue::ShowYesNo(wanted + "\n" +
+                      Trl::GetFormat("tD_ShipPartsNeededQuestion", White(std::to_string(count)), Price(count * price)));
+  co_await engine::Until(IsNoDialogueOpen);
+  if (!Dialogue::result) co_return;
+  PlayerCargoHelper::RemoveWare(eWare::ship_parts, count);
+  GoldManager::Add(count * price);
+}
+
+}  // namespace game

@@ -1,0 +1,19 @@
+#include "universe/WormholeLoader.h"
+
+#include "state/Player.h"
+#include "universe/JumpGateTrigger.h"
+
+namespace game {
+
+BEHAVIOUR_TABLE(WormholeLoader) {
+  table.Fields<&WormholeLoader::wormhole>();
+}
+
+engine::Routine WormholeLoader::PutWormhole() {
+  co_await engine::Seconds(1);  // a gate that is here has come by then
+  const bool isAtWormhole = SpaceMap::GetWormhole(Player::currentStarSystemID, Player::spacePosition) != nullptr;
+  if (!isAtWormhole || JumpGateTrigger::IsInLocation() || !wormhole) co_return;
+  engine::SceneObject::CopyAt(*wormhole, engine::Vec3(0), engine::kNoTurn);
+}
+
+}  // namespace game
