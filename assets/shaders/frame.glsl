@@ -9,6 +9,7 @@ uniform float _BrightArm; // = 0.44
 uniform vec4 _Sheen; // = 0.61 0.78 0.94 0
 uniform float _SheenDepth; // = 0.7
 uniform vec4 _Mark; // = 0 0 0 0
+uniform float _buttonAlpha; // = 1
 
 void main() {
   if (Clipped(vPlace)) discard;
@@ -21,5 +22,5 @@ void main() {
   float onArm = vSpot.x * vSpot.y < 0. && max(fromCorner.x, fromCorner.y) < _BrightArm ? 1. : 0.;
   c = Over(c, _Bright, onArm * (1. - Cover(inside - max(_BrightWidth, pixel * 1.4), pixel)));
   c = Over(c, _Mark, Cover(.07 - (vSpot.y + vHalf.y), pixel));  // along the foot of the active tab
-  o = Shown(c, Cover(inside, pixel) * _Color.a);
+  o = Shown(c, Cover(inside, pixel) * _Color.a * _buttonAlpha);
 }

@@ -11,6 +11,7 @@ BEHAVIOUR_TABLE(ClickGameExit) {
 }
 
 void ClickGameExit::Click() {
+  if (!loader) return;
   loader->sceneName = Project::IsTesting ? "LevelEditor" : "menu";
   loader->Click();
 }

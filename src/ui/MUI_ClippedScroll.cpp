@@ -224,6 +224,8 @@ void MUI_ClippedScroll::UpdateMaterialForObjectWithoutClippedScroll(SceneObject&
 // Measuring and clipping.
 
 void MUI_ClippedScroll::Recompute() {
+  std::erase_if(boxCollidersOrgSize, [](const auto& known) { return !known.second.box; });
+  std::erase_if(clippedOutChilds, [](const Ref<SceneObject>& child) { return !child; });
   const Vec2 scale = Scale(Object(), false);
   const Vec3 top = Place().Position();
   const Vec2 size = scrollSize * scale;

@@ -69,9 +69,9 @@ class Group {
 };
 
 constexpr std::array<const char*, 4> kKinds = {"window", "button", "row", "chip"};
-constexpr std::array<const char*, size_t(FrameLook::count)> kLooks = {"normal", "selected", "pressed",   "danger",
-                                                                      "accent", "field",    "typing",    "hint",
-                                                                      "dense",  "tab",      "activeTab", "grip"};
+constexpr std::array<const char*, size_t(FrameLook::count)> kLooks = {
+    "normal", "selected", "pressed", "danger",    "accent", "field", "typing",
+    "hint",   "dense",    "tab",     "activeTab", "flight", "grip"};
 
 engine::MaterialPtr MakeFrame(FrameKind kind, FrameLook look) {
   const Theme& theme = Theme::Get();
@@ -90,6 +90,7 @@ engine::MaterialPtr MakeFrame(FrameKind kind, FrameLook look) {
   material->SetFloat("_BrightArm", frame.arm);
   material->SetColor("_Sheen", Color::Hex(0x9CC8F0, hasSheen ? frame.sheen : 0));
   material->SetFloat("_SheenDepth", frame.sheenDepth);
+  if (look != FrameLook::flight) material->SetFloat("_buttonAlpha", 1);
   if (look == FrameLook::activeTab) material->SetColor("_Mark", theme.colours.accent);
   return material;
 }

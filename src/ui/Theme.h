@@ -20,7 +20,8 @@ enum class FrameLook {
   dense,  // a panel full of text
   tab,
   activeTab,
-  grip,  // of a scroll bar
+  flight,  // over the open scene; as clear as the player wants it
+  grip,    // of a scroll bar
   count
 };
 
