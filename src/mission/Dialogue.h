@@ -1,5 +1,5 @@
 // The game's box for messages, stories with portraits, and questions. Whoever asks waits while it is visible, then
-// reads `result`.
+// reads `result`; routines do that with one line, see Question.
 #pragma once
 
 #include "ui/Common.h"
@@ -30,20 +30,27 @@ class Dialogue : public Behaviour {
   static inline Ref<Dialogue> instance;
   static inline bool yesNo = false;
   static inline bool result = false;
+  static inline int shownTexts = 0;  // how many there were: the number of the last one
+  static inline int agreedText = 0;  // the number of the last question that was answered with yes
 
   Ref<Renderer> picture;
   Ref<SceneObject> buttonClose, buttonYes, buttonNo, buttonNext, buttonPrev;
   Ref<Text3D> textPortrait, textMessage, textName;
   int maxLines = 10;
+  // The two looks of the box, each from its lower right corner, and the buttons that both share.
+  Ref<SceneObject> panelPortrait, panelMessage, buttons;
 
  private:
+  void CloseBox() { Close(); }
   void ShowPriv(const std::string& key);
+  void ChooseLook(bool isPortrait);
   void InitializePages(const std::string& data);
   void InitializeMessage(const std::string& data);
   void InitializePortraits(const std::string& data);
   void CreateDialogueLine(const std::string& text, const std::string& characterId);
   void Repaint();
   void ShowName(const std::string& id);
+  bool IsLastPage() const { return currentPageIdx + 1 >= int(dialogueLines.size()); }
 
   int currentPageIdx = 0;
   Ref<Text3D> tmCurrent;

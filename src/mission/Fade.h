@@ -30,6 +30,7 @@ class Fade : public Behaviour {
   Color color{0.5f, 0.5f, 0.5f, 1};
 
  private:
+  void Begin(bool in, float time);
   void UpdateScreen();
 
   bool fade = false, fadeIn = false;

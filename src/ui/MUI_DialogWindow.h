@@ -21,6 +21,9 @@ class MUI_DialogWindow : public Behaviour {
   std::vector<Ref<Text3D>> textMesh;
   std::vector<Ref<SceneObject>> button;
   Ref<SceneObject> picture;
+
+ private:
+  void ToggleButton(int index, bool isShown);
 };
 
 }  // namespace game

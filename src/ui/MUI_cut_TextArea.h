@@ -10,14 +10,13 @@ class MUI_cut_TextArea : public Behaviour {
 
  public:
   void Calculate();
-  void OnCreate() override;
-  void OnStart() override;
+  void OnStart() override { Calculate(); }
 
-  float W = 0.9f;
+  float W = 0.9f;  // in the parent's units
   std::string cutSuffix = "...";
 
  private:
-  Ref<Text3D> textMesh;
+  static std::string Cut(std::string line, const Text3D& text, float width);
 };
 
 }  // namespace game

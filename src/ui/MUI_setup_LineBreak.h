@@ -16,7 +16,7 @@ class MUI_setup_LineBreak : public Behaviour {
   void BreakNowText(bool notifyChanged);  // notifyChanged: refits the text's area and tells the scroll view around it
   void BreakNow();
   void TextChanged();
-  void BreakLinesFromLine(int line, float width);
+  void BreakLinesFromLine(int line, float width);  // only the text behind that line, at another width
   float GetParentsScaleX() const;
   static int IndexOfNth(const std::string& str, char c, int nth, int startPosition);
 
@@ -32,7 +32,8 @@ class MUI_setup_LineBreak : public Behaviour {
   bool updateOnEnable = false;
 
  private:
-  float lastScale = 1;
+  void TellNeighbours();
+
   std::optional<TextSize> ts;
   bool breakLine = true;  // the first wrap is still to come
   bool notifyChangedAfterUpdate = true;

@@ -1,6 +1,8 @@
 // Moves what lies below a wrapped text down, and stretches its background, when the text grows past a border.
 #pragma once
 
+#include <optional>
+
 #include "ui/Common.h"
 
 namespace game {
@@ -18,8 +20,10 @@ class MUI_setup_LineBreak_Adjuster : public Behaviour {
   bool contentsChanged = false;
 
  private:
-  static constexpr float kUnset = -3.4028235e38f;
-  float adjustedBottomBorder = kUnset;
+  std::vector<SceneObject*> ObjectsBelow() const;
+  void StretchBackground(float delta);
+
+  std::optional<float> adjustedBottomBorder;  // replaces the border once the text has passed it
 };
 
 }  // namespace game

@@ -1,0 +1,19 @@
+#include "mission/Question.h"
+
+#include "mission/Dialogue.h"
+#include "mission/Fade.h"
+
+namespace game {
+
+bool Question::IsOver() {
+  if (number_ == 0) {
+    if (!Dialogue::instance || Dialogue::IsVisible() || Fade::IsFadingOut()) return false;
+    Dialogue::ShowYesNo(key_);
+    number_ = Dialogue::shownTexts;
+  }
+  if (Dialogue::shownTexts == number_ && Dialogue::IsVisible()) return false;
+  isAgreed_ = Dialogue::agreedText == number_;
+  return true;
+}
+
+}  // namespace game

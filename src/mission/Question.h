@@ -1,0 +1,27 @@
+// Asks the player, and waits for the answer to this very question:
+//
+//   if (co_await Question("tD_SellShip")) Sell();
+//
+// It waits its turn while another text is open or the screen fades out. Closed in any other way, it means no.
+#pragma once
+
+#include "scene/Routine.h"
+
+namespace game {
+
+class Question : public engine::Wait {
+ public:
+  explicit Question(std::string key) : key_(std::move(key)) {}
+
+  bool IsOver() override;
+  bool await_ready() { return IsOver(); }
+  void await_suspend(engine::Routine::Coroutine coroutine) { coroutine.promise().wait = this; }
+  bool await_resume() const { return isAgreed_; }
+
+ private:
+  std::string key_;
+  int number_ = 0;  // of its text; 0 until it is shown
+  bool isAgreed_ = false;
+};
+
+}  // namespace game

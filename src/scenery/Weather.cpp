@@ -1,0 +1,9 @@
+#include "scenery/Weather.h"
+
+namespace game {
+
+BEHAVIOUR_TABLE(Weather) {
+  table.Fields<&Weather::type>();
+}
+
+}  // namespace game

@@ -1,0 +1,47 @@
+#include "ui/MessageBox.h"
+
+#include "graphics/Text3D.h"
+
+namespace game {
+
+BEHAVIOUR_TABLE(MessageBox) {
+  table.Fields<&MessageBox::tm, &MessageBox::buttons>();
+  table.Operation<&MessageBox::Yes>("Yes");
+}
+
+void MessageBox::OnCreate() {
+  instance = this;
+  Object().SetActive(false);
+}
+
+void MessageBox::Show(const std::string& t) {
+  Open(t, false);
+}
+
+void MessageBox::ShowYesNo(const std::string& t) {
+  Open(t, true);
+}
+
+bool MessageBox::IsOpen() {
+  return instance && instance->Object().IsActive();
+}
+
+void MessageBox::Open(const std::string& t, bool question) {
+  yes = false;
+  if (!instance) return;
+  MessageBox& box = *instance;
+  for (size_t i = 0; i < box.buttons.size(); ++i) {
+    const bool isAnswer = i == 2 || i == 3;
+    if (box.buttons[i]) box.buttons[i]->SetActive(question ? isAnswer : i == 0);
+  }
+  box.Object().SetActive(true);
+  if (box.tm) {
+    box.tm->text = t;
+    box.tm->Object().Send("TextChanged", {}, Receiver::required);
+  }
+  // For players with a gamepad; none lets the navigation choose.
+  SceneObject* const selected = question && box.buttons.size() > 2 ? box.buttons[2].Get() : nullptr;
+  box.Object().Send("SelectObject", selected);
+}
+
+}  // namespace game
