@@ -91,7 +91,7 @@ void Fade::SetText(const std::string& t) {
   for (Text3D* const hint : {instance->textM.Get(), instance->textS.Get()}) {
     if (!hint) continue;
     hint->text = t;
-    hint->Object().Send("TextChanged");
+    hint->Object().Send(UiMessage::TextChanged);
   }
 }
 

@@ -18,7 +18,7 @@ void HintText::OnEnable() {
   if (!changeOnEnable || !shown) return;
   Fade::ChangeHint();
   shown->text = Fade::text;
-  Object().Send("TextChanged");
+  Object().Send(UiMessage::TextChanged);
 }
 
 }  // namespace game

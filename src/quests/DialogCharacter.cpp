@@ -30,7 +30,7 @@ void DialogCharacter::Previous(int i) {
 void DialogCharacter::Step(int i, int by) {
   if (i < 0 || i >= int(materialID.size())) return;
   char& letter = materialID[size_t(i)];
-  const char next = char(std::max(letter + by, i == 0 ? 'B' : 'A'));  // set A holds the finished characters
+  const char next = char(std::max<int>(letter + by, i == 0 ? 'B' : 'A'));  // set A holds the finished characters
   if (i > 0 || Find(next, 0, 'A')) letter = next;
 }
 

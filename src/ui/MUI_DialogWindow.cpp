@@ -19,7 +19,7 @@ void MUI_DialogWindow::SetText(int index, const std::string& text) {
   if (index < 0 || index >= int(textMesh.size()) || !textMesh[size_t(index)]) return;
   Text3D& shown = *textMesh[size_t(index)];
   shown.text = text;
-  shown.Object().Send("BreakNow");
+  shown.Object().Send(UiMessage::BreakNow);
 }
 
 void MUI_DialogWindow::ShowButton(int index) {

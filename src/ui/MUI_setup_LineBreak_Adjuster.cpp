@@ -48,7 +48,7 @@ void MUI_setup_LineBreak_Adjuster::StretchBackground(float delta) {
   engine::Transform& place = scaleBkg->Place();
   place.SetLocalScale(place.LocalScale() - Vec3(0, delta, 0));
   place.SetLocalPosition(place.LocalPosition() + Vec3(0, delta / 2, 0));
-  scaleBkg->Send("Calculate");
+  scaleBkg->Send(UiMessage::Calculate);
 }
 
 }  // namespace game

@@ -30,6 +30,7 @@ void Message::Show(const std::string& t, float delay) {
   hint.text->Object().SetActive(true);
   hint.bkg->SetActive(true);
   hint.text->text = t;
+  hint.text->Object().Send(UiMessage::TextChanged);
   hint.updateBkg = true;
 }
 
@@ -67,6 +68,7 @@ void Message::FitPlate() {
   text->Place().SetLocalPosition({posTxtOrg.x, -height / 2, posTxtOrg.z});
   bkg->Place().SetLocalPosition(
       {posBkgOrg.x + float(1 - column) * size.x / 2, -height / 2 + float(row - 1) * size.y / 2, posBkgOrg.z});
+  bkg->Send(UiMessage::Calculate);
 }
 
 }  // namespace game

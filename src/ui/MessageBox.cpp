@@ -37,7 +37,7 @@ void MessageBox::Open(const std::string& t, bool question) {
   box.Object().SetActive(true);
   if (box.tm) {
     box.tm->text = t;
-    box.tm->Object().Send("TextChanged", {}, Receiver::required);
+    box.tm->Object().Send(UiMessage::TextChanged, {}, Receiver::required);
   }
   // For players with a gamepad; none lets the navigation choose.
   SceneObject* const selected = question && box.buttons.size() > 2 ? box.buttons[2].Get() : nullptr;

@@ -147,6 +147,8 @@ class LineWrapper {
 
 }  // namespace
 
+TextSize::TextSize(Text3D& textMesh) : textMesh(textMesh) {}
+
 float TextSize::CharacterWidth(char32_t c) const {
   return engine::TextLayout::CharacterWidth(c, textMesh->format) * textMesh->Place().Scale().x;
 }

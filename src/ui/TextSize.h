@@ -7,7 +7,7 @@ namespace game {
 
 class TextSize {
  public:
-  explicit TextSize(Text3D& textMesh) : textMesh(textMesh) {}
+  explicit TextSize(Text3D& textMesh);
 
   float GetTextWidth(std::string_view s) const;  // of all its characters in one line, those of tags too
   float width() const;                           // of the present text

@@ -1,0 +1,145 @@
+#include "core/Trl.h"
+#include "graphics/Text3D.h"
+#include "mission/BuildBoxes.h"
+#include "mission/Dialogue.h"
+#include "mission/Fade.h"
+#include "mission/Question.h"
+#include "scene/Scenes.h"
+#include "state/Player.h"
+#include "ui/UiStage.h"
+
+namespace game {
+namespace {
+
+using testing::Contains;
+using testing::IsEmpty;
+
+class DialogueTest : public testing::Test {
+ protected:
+  DialogueTest() {
+    engine::Scenes::Register("base", [] {
+      Camera& camera = Build::UiCamera();
+      BuildFade(camera).fadeInOnAwake = false;
+      BuildDialogue(camera);
+    });
+    engine::Scenes::Register("empty", [] { Build::UiCamera(); });
+    game.Start("base");
+  }
+  bool ShowsSoon(std::string_view text) {
+    return game.StepUntil([&] { return game.Shows(text); }, 1);
+  }
+
+  engine::GameDriver game;
+};
+
+TEST_F(DialogueTest, SpeakersTakeTurns) {
+  Trl::AddKey("tStory",
+              "#INFO\nSix <color=#FFD33B>convoys</color> wait.\r\n#FLIGHT_CONTROL\nLane two.\n#NOBODY\nHello.");
+  Dialogue::Show("tStory");
+  EXPECT_TRUE(ShowsSoon("convoys"));
+  EXPECT_TRUE(game.Shows("Ship computer") && !game.Shows("Lane two.") && !game.Shows("OK"));
+  game.Tap("Next");
+  EXPECT_TRUE(game.Shows("Flight control") && game.Shows("Lane two."));
+  game.Tap("window/previous");
+  EXPECT_TRUE(game.Shows("convoys"));
+  game.Tap("Next");
+  EXPECT_THAT(game.Errors(), IsEmpty());
+  game.Tap("Next");
+  EXPECT_THAT(game.Errors(), Contains("Character not found for: #NOBODY"));
+  game.Tap("OK");
+  EXPECT_FALSE(Dialogue::IsVisible());
+}
+
+TEST_F(DialogueTest, LongTextsComeInPages) {
+  std::string text;
+  for (int i = 1; i <= 12; ++i) text += fmt::format("Line {}.\n", i);
+  Dialogue::instance->maxLines = 6;
+  Dialogue::Show(text);
+  game.StepSeconds(0.5);
+  EXPECT_TRUE(game.Shows("Line 6.") && !game.Shows("Line 7."));
+  game.Tap("Next");
+  EXPECT_TRUE(game.Shows("Line 12.") && game.Shows("OK") && !game.Shows("Next"));
+  Dialogue::Close();
+  Dialogue::Show("   ");
+  EXPECT_FALSE(Dialogue::IsVisible());
+}
+
+TEST_F(DialogueTest, QuestionsKeepTheirOwnAnswer) {
+  class Seller : public Behaviour {
+   public:
+    engine::Routine Ask() {
+      std::vector<std::string>& to = said;
+      to.push_back(co_await Question("Sell the ship?") ? "sold" : "kept");
+      Dialogue::Show("Done.");
+    }
+    std::vector<std::string> said;
+  };
+  Witness& host = SceneObject::Create("Seller").Add<Witness>();
+  Seller seller;
+  Dialogue::Show("Welcome.");
+  host.Run(seller.Ask());
+  EXPECT_TRUE(ShowsSoon("Welcome.") && !game.Shows("Sell"));
+  game.Tap("OK");
+  EXPECT_TRUE(ShowsSoon("Sell the ship?"));
+  game.Tap("Yes");
+  EXPECT_TRUE(ShowsSoon("Done."));
+  game.Tap("OK");
+  host.Run(seller.Ask());
+  EXPECT_TRUE(ShowsSoon("Sell the ship?"));
+  EXPECT_FALSE(Dialogue::result);
+  game.Tap("No");
+  game.Step();
+  EXPECT_EQ(seller.said, (std::vector<std::string>{"sold", "kept"}));
+}
+
+TEST_F(DialogueTest, QuestionsThatCannotBeShownAreAnsweredWithNo) {
+  Dialogue::ShowYesNo("First?");
+  game.StepSeconds(0.5);
+  game.Tap("Yes");
+  EXPECT_TRUE(Dialogue::result);
+  Fade::Out(1);
+  Dialogue::ShowYesNo("Delete all saves?");
+  EXPECT_FALSE(Dialogue::IsVisible() || Dialogue::result);
+}
+
+TEST_F(DialogueTest, MessagesWaitForTheirTurnAcrossScenes) {
+  Dialogue::ShowYesNo("Undock?");
+  Dialogue::Show("One.");
+  Dialogue::Show("Two.");
+  game.StepSeconds(0.5);
+  EXPECT_TRUE(game.Shows("Undock?"));
+  engine::Scenes::Load("empty");
+  game.StepSeconds(0.5);
+  engine::Scenes::Load("base");
+  EXPECT_TRUE(ShowsSoon("One."));
+  game.StepSeconds(0.3);
+  game.Tap("OK");
+  EXPECT_TRUE(ShowsSoon("Two."));
+}
+
+TEST_F(DialogueTest, TheScreenDarkensAndBrightens) {
+  engine::Scenes::Register("bright", [] { BuildFade(Build::UiCamera()); });
+  game.Start("bright");
+  EXPECT_TRUE(Fade::IsFadingIn());
+  game.Step(13);
+  EXPECT_EQ(Fade::GetVal(), 1) << "the first frames stay dark";
+  game.StepSeconds(1);
+  EXPECT_NEAR(Fade::GetVal(), 0.5f, 0.06f);
+  game.StepSeconds(1.2);
+  EXPECT_FALSE(Fade::IsFadingIn() || Fade::GetVal() > 0);
+
+  Player::time = 0;
+  Fade::Out(1);
+  EXPECT_TRUE(Fade::IsFadingOut());
+  EXPECT_EQ(Fade::text, Trl::Get("tHint__0")) << "a new player knows the first hint only";
+  game.StepSeconds(0.5);
+  EXPECT_NEAR(Fade::GetVal(), 0.5f, 0.03f);
+  EXPECT_TRUE(game.Shows("Your ship flies forward"));
+  game.StepSeconds(0.5);
+  EXPECT_TRUE(Fade::GetVal() == 1 && !Fade::IsFadingOut());
+  game.Step(4);
+  EXPECT_EQ(Fade::GetVal(), 0) << "dark for two frames more, for the next scene to come";
+}
+
+}  // namespace
+}  // namespace game
