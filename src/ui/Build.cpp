@@ -9,6 +9,7 @@
 #include "ui/BuildParts.h"
 #include "ui/FadeInWindow.h"
 #include "ui/InteractionUtility.h"
+#include "ui/KeepOnScreen.h"
 #include "ui/MUI_ClippedScroll.h"
 #include "ui/MUI_Input.h"
 #include "ui/MUI_Screen.h"
@@ -137,6 +138,7 @@ Area Build::Screen(Camera& camera, std::string_view name) {
   screen.SetLayer(engine::Layers::kMui);
   screen.Place().SetLocalPosition({0, 0, 90 - 4 * float(screen.ChildIndex())});  // over those that were there before
   screen.Add<MUI_setup_Scaler>().UpdateScale();
+  screen.Add<KeepOnScreen>();
   const float height = 2 * camera.halfHeight / screen.Place().LocalScale().y;
   const float width = height * float(MUI_Screen::width()) / float(MUI_Screen::height());
   return Area(screen, {width, height}).Inside(Distances().screenEdge);

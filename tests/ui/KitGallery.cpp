@@ -1,0 +1,148 @@
+#include "ui/KitGallery.h"
+
+#include "graphics/Camera.h"
+#include "graphics/Text3D.h"
+#include "scene/Scenes.h"
+#include "ui/CloudSave_Checkbox.h"
+#include "ui/MUI_ClippedScroll.h"
+#include "ui/MUI_Slider.h"
+#include "ui/MUI_click_Effect.h"
+#include "ui/MessageBox.h"
+#include "ui/Progressbar.h"
+#include "ui/WindowItem.h"
+
+namespace game {
+
+BEHAVIOUR_TABLE(KitGallery) {
+  table.Operation<&KitGallery::Count>("Count");
+  table.Operation<&KitGallery::Choose>("Choose");
+}
+
+void KitGallery::Register() {
+  engine::Scenes::Register(kScene, [] {
+    Camera& camera = Build::UiCamera();
+    camera.clear = Camera::Clear::color;
+    camera.background = Color::Hex(0x0A1018);
+    camera.halfHeight = 20 / 3.0f;  // three quarters of the real size
+    Area screen = Build::Screen(camera, "Gallery");
+    KitGallery& gallery = screen.Object().Add<KitGallery>();
+    gallery.BuildControls(screen.Left(9.9f, 0.52f));
+    gallery.BuildChoices(screen.Left(5.93f, 0.52f));
+    gallery.BuildIcons(screen);
+    gallery.BuildWindow(Build::Screen(camera, "Windows"));
+    Build::QuestionBox(Build::Screen(camera, "Boxes"));
+  });
+}
+
+void KitGallery::BuildControls(Area area) {
+  Build::Heading(area.Top(0.3f, 0.18f), "Buttons");
+  std::vector<Area> buttons = area.Top(0.96f, 0.32f).Columns(5, 0.13f);
+  Build::Button(buttons[0], {"Normal"}, {*this, "Count"});
+  Build::Button(buttons[1], {"Callback"}, {this, &KitGallery::Count});
+  Build::Button(buttons[2], {"Disabled"}, {*this, "Count"}).SetEnabled(false);
+  Build::Button(buttons[3], {.text = "Accent", .look = FrameLook::accent}, {*this, "Count"});
+  Build::Button(buttons[4], {.text = "Danger", .look = FrameLook::danger},
+                {this, [] { MessageBox::ShowYesNo("This deletes every saved game. Go on?"); }});
+
+  Build::Heading(area.Top(0.3f, 0.14f), "Check box, radio, switch");
+  Area checks = area.Top(0.55f, 0.3f);
+  Build::Check(checks.Left(1.3f), "On").SetChecked(true);
+  Build::Check(checks.Left(1.3f), "Off");
+  Build::Check(checks.Left(1.9f), "Choice", CheckForm::choice).SetChecked(true);
+  Build::Check(checks.Left(1.9f), "Other", CheckForm::choice);
+  std::vector<Area> switches = area.Top(0.9f, 0.3f).Columns(2);
+  Build::Switch(switches[0], "Subtitles", eCheck::showSubtitles);
+  Build::Switch(switches[1], "Invert vertical axis", eCheck::invertAxisY);
+
+  Area values = area.Top(1.75f, 0.3f);
+  Area sliders = values.Left(5.2f, 0.5f);
+  Build::Heading(sliders.Top(0.3f, 0.14f), "Sliders");
+  MUI_Slider& slider = Build::Slider(sliders.Top(0.9f), "Music", eSlider::num);
+  slider.SetCustomVal(0.6f);
+  slider.SetValChangedCallback({this, [this](MUI_Slider&, float value) { sliderValue = value; }});
+  Build::Heading(values.Top(0.3f, 0.14f), "Progress");
+  Build::Bar(values.Top(0.25f)).SetValue(0.45f, 0.25f);
+  Build::Bar(values.Top(0.25f), Tone::danger).SetValue(0.3f, 0.32f);
+  Build::Bar(values.Top(0.25f), Tone::accent, 8).SetValue(0.75f);
+
+  Build::Heading(area.Top(0.3f, 0.14f), "Tabs");
+  Build::Tabs(area.Top(0.9f, 0.3f), {"Trade", "Station", "Jobs", "Messages"},
+              {this, [this](int index) { tab = index; }}, 1);
+
+  Build::Heading(area.Top(0.3f, 0.14f), "Buttons with icons");
+  Area icons = area.Top(1.1f, 0.2f);
+  Build::MainButton(icons.Right(3.4f), {"Undock", "base/undock"}, {*this, "Count"});
+  Build::Button(icons.Left(3), {"Settings", "window/settings"}, {this, [this] { window->SetActive(true); }});
+  Build::IconButton(icons.Left(0.96f).Middle({0.96f, 0.96f}), "window/previous", {*this, "Count"});
+  Area tiles = area.Top(1.34f);
+  for (const char* const name : {"Trade", "Repair", "Refuel", "Rearm", "Equip", "Jobs"}) {
+    const Area tile = tiles.Left(1.48f);
+    std::string icon = name;
+    icon[0] = char(std::tolower(icon[0]));
+    Build::Tile(tile, {name, "base/" + icon}, {*this, "Count"});
+    if (icon == "repair") Build::Badge(tile, "64c");
+  }
+}
+
+void KitGallery::BuildChoices(Area area) {
+  Build::Heading(area.Top(0.3f, 0.14f), "List rows and scroll bar");
+  Build::List rows = Build::ScrollList(area.Top(2.9f, 0.3f));
+  list = rows.view;
+  constexpr const char* kPlaces[] = {"Home Station", "Rust Harbour", "Cloud Market", "Far Gate", "Old Depot", "Mars"};
+  for (int i = 0; i < 6; ++i) {
+    WindowItem& row = Build::Row(rows.content.Top(0.9f, 0.09f),
+                                 {.text = kPlaces[i],
+                                  .icon = "eFleetType/near/station_A",
+                                  .atRight = "Dock",
+                                  .iconTone = i ? Tone::success : Tone::accent},
+                                 {*this, "Choose", i});
+    if (i == 1) row.renderers[0]->SetMaterial(Theme::FrameMaterial(FrameKind::row, FrameLook::selected));
+    if (i == 2) row.Object().Get<MUI_click_Effect>()->Disable();
+  }
+
+  Build::Heading(area.Top(0.3f, 0.14f), "Message box");
+  Area box = Build::Panel(area.Top(3.45f, 0.3f), FrameLook::dense);
+  std::vector<Area> answers = box.Bottom(0.96f).Columns(2);
+  Build::Button(answers[0], {"No"}, {*this, "Count"});
+  Build::Button(answers[1], {.text = "Yes", .look = FrameLook::accent}, {*this, "Count"});
+  Build::Paragraph(box.Inside({0.12f, 0}),
+                   "Repairing all ships costs <color=#FFD33B>640c</color>. Your credits cover "
+                   "<color=#FFD33B>480c</color>. Take a loan for the rest?");
+  Build::Credits(area.Top(0.5f), "12.5k c");
+  Build::Frame(area.Top(0.9f), FrameKind::row, FrameLook::typing);
+}
+
+void KitGallery::BuildIcons(Area area) {
+  Build::Heading(area.Top(0.3f, 0.2f), "Wares");
+  constexpr const char* kWares[] = {"oxygen", "water", "metal_ores", "minerals", "uranium", "nutrients", "weapons"};
+  for (const char* const ware : kWares) {
+    Area row = area.Top(0.5f, 0.16f);
+    Build::Icon(row.Left(0.5f, 0.2f), std::string("IconAtlas/eWare/") + ware);
+    Build::Label(row, ware, {Letters::label});
+  }
+}
+
+void KitGallery::BuildWindow(const Area& screen) {
+  Area area = Build::Window(screen, {13.1f, 9.1f}, "Options", {this, [this] { window->SetActive(false); }});
+  window = area.Object();
+  area.Object().SetActive(false);
+
+  Build::MainButton(area.Bottom(1.28f, 0.3f).Right(3), {"Apply"}, {*this, "Count"});
+  Build::List list = Build::ScrollList(area);
+  Area& rows = list.content;
+  Build::Heading(rows.Top(0.4f), "Sound");
+  std::vector<Area> pair = rows.Top(0.9f).Columns(2);
+  Build::Slider(pair[0], "Interface", eSlider::volumeInterface);
+  Build::Slider(pair[1], "Battle", eSlider::volumeBattle);
+  Build::Heading(rows.Top(0.4f), "Flight and display");
+  for (const auto& [left, right] :
+       {std::pair(eCheck::showSubtitles, eCheck::autoAvoidObstacles),
+        std::pair(eCheck::invertAxisY, eCheck::friendsOnRadar), std::pair(eCheck::autoFire, eCheck::cap30FPS),
+        std::pair(eCheck::showCursor, eCheck::optimizedMode)}) {
+    pair = rows.Top(0.9f).Columns(2);
+    Build::Switch(pair[0], engine::NameOf(left), left);
+    Build::Switch(pair[1], engine::NameOf(right), right);
+  }
+}
+
+}  // namespace game

@@ -1,0 +1,32 @@
+// One scene with every control of the interface in every state, to look at and to play with.
+#pragma once
+
+#include "ui/Build.h"
+
+namespace game {
+
+class KitGallery : public Behaviour {
+  BEHAVIOUR(KitGallery, Behaviour)
+
+ public:
+  static constexpr const char* kScene = "kit_gallery";
+  static void Register();
+
+  void Count() { ++clicks; }
+  void Choose(int row) { chosenRow = row; }
+
+  int clicks = 0;
+  int chosenRow = -1;
+  int tab = -1;
+  float sliderValue = -1;
+  Ref<MUI_ClippedScroll> list;
+  Ref<SceneObject> window;  // opened by the button "Settings"
+
+ private:
+  void BuildControls(Area area);
+  void BuildChoices(Area area);
+  void BuildIcons(Area area);
+  void BuildWindow(const Area& screen);
+};
+
+}  // namespace game

@@ -1,0 +1,134 @@
+// The controls of the interface as a player uses them.
+#include <SDL2/SDL_stdinc.h>
+
+#include "app/GameDriver.h"
+#include "base/Log.h"
+#include "graphics/GraphicsDevice.h"
+#include "graphics/Screen.h"
+#include "input/InputFeed.h"
+#include "ui/KitGallery.h"
+#include "ui/MessageBox.h"
+
+namespace game {
+namespace {
+
+using engine::GameDriver;
+using testing::IsEmpty;
+
+// Draws the gallery. To look at it: PICTURES=/tmp game_tests --gtest_filter=KitPictures.*
+class KitPictures : public testing::TestWithParam<std::pair<int, int>> {};
+
+TEST_P(KitPictures, ShowTheGallery) {
+  const auto [width, height] = GetParam();
+  SDL_setenv("SDL_VIDEODRIVER", "offscreen", 1);
+  ASSERT_TRUE(engine::GraphicsDevice::Open({.width = width, .height = height, .waitForDisplay = false}));
+  KitGallery::Register();
+  GameDriver game;
+  game.Start(KitGallery::kScene);
+  game.Step(3);
+  const auto capture = [width = width](const char* name) {
+    const char* const folder = std::getenv("PICTURES");
+    return !folder || engine::Screen::Capture(fmt::format("{}/kit_{}_{}.png", folder, name, width));
+  };
+  Vec2 pressed;
+  ASSERT_TRUE(game.PixelOf(*game.Find("Normal"), pressed));
+  engine::InputFeed::FingerDown(1, pressed);
+  game.Step();
+  EXPECT_TRUE(capture("all"));
+  engine::InputFeed::FingerUp(1);
+  game.Step(2);
+  game.Tap("Settings");
+  game.Step();
+  game.StepSeconds(0.3);
+  EXPECT_TRUE(capture("window"));
+  game.Tap("Close");
+  game.Tap("Danger");
+  game.Step(2);
+  EXPECT_TRUE(capture("question"));
+  EXPECT_THAT(game.Errors(), IsEmpty());
+}
+INSTANTIATE_TEST_SUITE_P(Sizes, KitPictures,
+                         testing::Values(std::pair(1280, 720), std::pair(2400, 1080), std::pair(1024, 768)));
+
+class Kit : public testing::Test {
+ protected:
+  Kit() {
+    KitGallery::Register();
+    game.Start(KitGallery::kScene);
+    gallery = SceneObject::FindFirst<KitGallery>();
+  }
+  void TearDown() override { EXPECT_THAT(game.Errors(), IsEmpty()); }
+
+  GameDriver game{1280, 720};
+  Ref<KitGallery> gallery;
+};
+
+TEST_F(Kit, ButtonsCallTheScreen) {
+  for (const char* const button : {"Normal", "Callback", "Accent", "Undock", "Repair"}) {
+    EXPECT_TRUE(game.Tap(button));
+    EXPECT_EQ(1, std::exchange(gallery->clicks, 0)) << button;
+  }
+  game.Tap("Disabled");
+  EXPECT_EQ(0, gallery->clicks);
+}
+
+TEST_F(Kit, RowsTabsAndSlidersTellWhatWasChosen) {
+  game.Tap("Rust Harbour");
+  EXPECT_EQ(1, gallery->chosenRow);
+  game.Drag("Rust Harbour", {0, 200});
+  EXPECT_TRUE(game.Shows("Old Depot"));
+  EXPECT_EQ(1, gallery->chosenRow);
+  game.Tap("Old Depot");
+  EXPECT_EQ(4, gallery->chosenRow);
+  game.Tap("Jobs");
+  EXPECT_EQ(2, gallery->tab);
+
+  EXPECT_TRUE(game.Shows("60%"));
+  game.Drag("Slider", {200, 0});
+  EXPECT_EQ(1, gallery->sliderValue);
+  EXPECT_TRUE(game.Shows("100%"));
+}
+
+TEST_F(Kit, AQuestionWaitsForItsAnswer) {
+  for (const bool answer : {true, false}) {
+    game.Tap("Danger");
+    EXPECT_TRUE(game.Shows("saved game"));
+    game.Tap("Normal");
+    EXPECT_TRUE(MessageBox::IsOpen());
+    game.Tap(MessageBox::instance->buttons[answer ? 2 : 3]->GetName());
+    EXPECT_FALSE(MessageBox::IsOpen());
+    EXPECT_EQ(answer, MessageBox::yes);
+  }
+  EXPECT_EQ(0, gallery->clicks);
+}
+
+TEST_F(Kit, AWindowCoversWhatIsBehindIt) {
+  game.Tap("Settings");
+  ASSERT_TRUE(game.Shows("Options"));
+  game.Tap("Normal");
+  EXPECT_EQ(0, gallery->clicks);
+  const bool before = MUI_data::Get(eCheck::autoFire);
+  game.Tap("autoFire");  // all of the row is the switch
+  EXPECT_NE(before, MUI_data::Get(eCheck::autoFire));
+  game.Tap("Close");
+  EXPECT_FALSE(game.Shows("Options"));
+  game.Tap("Settings");
+  game.PressKey(engine::Key::escape);
+  EXPECT_FALSE(game.Shows("Options"));
+  game.Tap("Normal");
+  EXPECT_EQ(1, gallery->clicks);
+}
+
+TEST_F(Kit, ANarrowerWindowShowsAllOfIt) {
+  Vec2 before, after;
+  ASSERT_TRUE(game.PixelOf(*game.Find("weapons"), before));
+  engine::Screen::SetHeadlessSize(900, 720);
+  game.Step(2);
+  ASSERT_TRUE(game.PixelOf(*game.Find("weapons"), after));
+  EXPECT_NEAR(before.x / 1280, after.x / 900, 0.01f);
+  game.Tap("Normal");
+  EXPECT_EQ(1, gallery->clicks);
+}
+
+}  // namespace
+}  // namespace game
