@@ -101,8 +101,9 @@ int App::Run(std::span<const char* const> arguments, std::string_view firstScene
   std::string problem;
   const std::optional<StartOptions> options = StartOptions::Parse(arguments, problem);
   if (!options) {
-    std::fprintf(stderr, "%s\n%s", problem.c_str(), StartOptions::Help());
-    return problem.empty() ? 0 : 2;
+    if (problem.empty()) return std::puts(StartOptions::Help()) < 0;
+    std::fprintf(stderr, "%s; see --help\n", problem.c_str());
+    return 2;
   }
   if (!Prepare(*options) || (!options->headless && !OpenWindow(*options))) return 1;
 
