@@ -109,6 +109,7 @@ class Build {
   static MUI_Slider& Slider(const Area& area, const std::string& text, eSlider setting = eSlider::num);
   static MUI_Slider& Slider(const Area& area);  // the track alone
   static Progressbar& Bar(const Area& area, Tone tone = Tone::information, int steps = 0);
+  static Progressbar& Ring(const Area& area, Tone tone = Tone::information, float width = 0.09f);
 
   // What is typed into it shows at once; the tip while it is empty.
   static MUI_InputText& Field(const Area& area, const std::string& tip = "");

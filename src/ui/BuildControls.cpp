@@ -132,6 +132,19 @@ Progressbar& Build::Bar(const Area& area, Tone tone, int steps) {
   return Finish(bar.Add<Progressbar>());
 }
 
+Progressbar& Build::Ring(const Area& area, Tone tone, float width) {
+  const Color colour = ColourOf(tone);
+  auto material = std::make_shared<engine::Material>("ring", "ring");
+  material->SetColor(colour);
+  material->SetColor("_Color2", Theme::Get().colours.hot);
+  material->SetColor("_ColorBkg", colour.WithAlpha(0.3f));
+  material->SetFloat("_Width", width);
+  const Vec2 size(std::min(area.Width(), area.Height()));
+  SceneObject& ring = Child(area, "Ring", kIconDepth);
+  Show(ring, SlicedMesh::Frame(size), std::move(material));
+  return Finish(ring.Add<Progressbar>());
+}
+
 Build::List Build::ScrollList(const Area& area) {
   const Vec2 seen = area.Size();
   SceneObject& object = Child(area.At({0, 1}, {seen.x, 0}), "List", 0);

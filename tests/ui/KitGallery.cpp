@@ -61,6 +61,9 @@ void KitGallery::BuildControls(Area area) {
   slider.SetCustomVal(0.6f);
   slider.SetValChangedCallback({this, [this](MUI_Slider&, float value) { sliderValue = value; }});
   Build::Heading(values.Top(0.3f, 0.14f), "Progress");
+  const Area rings = values.Right(1, 0.3f).At({0, 1}, {1, 1});
+  Build::Ring(rings, Tone::danger).SetValue(0.4f);
+  Build::Ring(rings.Inside(0.15f)).SetValue(0.7f);
   Build::Bar(values.Top(0.25f)).SetValue(0.45f, 0.25f);
   Build::Bar(values.Top(0.25f), Tone::danger).SetValue(0.3f, 0.32f);
   Build::Bar(values.Top(0.25f), Tone::accent, 8).SetValue(0.75f);
@@ -96,7 +99,7 @@ void KitGallery::BuildChoices(Area area) {
                                   .atRight = "Dock",
                                   .iconTone = i ? Tone::success : Tone::accent},
                                  {*this, "Choose", i});
-    if (i == 1) row.renderers[0]->SetMaterial(Theme::FrameMaterial(FrameKind::row, FrameLook::selected));
+    if (i == 1) Build::Mark(row, true);
     if (i == 2) row.Object().Get<MUI_click_Effect>()->Disable();
   }
 
