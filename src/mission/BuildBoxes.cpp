@@ -23,9 +23,9 @@ namespace {
 constexpr float kDialogueDepth = -4;  // over all windows of the scene
 constexpr float kFadeDepth = 0.15f;   // right before the camera
 
-constexpr float kDialogueWidth = 15.75f, kDialogueHeight = 5.35f;
-constexpr float kPortraitHeight = 5.5f, kPortraitWidth = kPortraitHeight * 5 / 6;
-constexpr int kDialogueLines = 5;
+constexpr float kDialogueWidth = 15.75f, kDialogueHeight = 5.75f;
+constexpr float kPortraitHeight = 5.7f, kPortraitWidth = kPortraitHeight * 5 / 6;
+constexpr int kDialogueLines = 6;
 
 // Named after its place in the box; the area is seen from there.
 Area MakePanel(const Area& area, std::string_view name, Ref<SceneObject>& panel) {
@@ -95,7 +95,11 @@ Dialogue& BuildDialogue(Camera& camera) {
   const Vec2 messageSize(text.Width() + margins, textHeight + 0.3f + Sizes().button + margins);
   Area message = MakePanel(all.Middle(messageSize), "MessagePanel", box.panelMessage);
   box.textPortrait = Build::Paragraph(text, "");
-  box.textMessage = Build::Paragraph(message, "");
+  // Plain messages are short: they stand in the middle.
+  box.textMessage = Build::Paragraph(message, "", {Letters::row, Tone::text, false, Build::kMiddle});
+  const float lower = (textHeight + 0.3f) / 2;
+  box.textMessage->format.anchor = engine::TextAnchor::middleCenter;
+  box.textMessage->Place().SetLocalPosition(box.textMessage->Place().LocalPosition() - Vec3(0, lower, 0));
 
   SceneObject& buttons = Child(Area(*box.panelMessage, {}), "Buttons", 0);
   box.buttons = buttons;

@@ -39,6 +39,15 @@ class MUI_ComboBox : public ConfiguredCall {
   Ref<SceneObject> listItemPrefabNext;  // and this where the second one goes
 
  private:
+  void ApplyLook();
+  void BuildRows();
+  SceneObject& BuildRow(int index, Vec3 place);
+  void FitBackground(float step, bool isAbove);
+  void ShowChecks();
+  bool IsIndex(int idx) const;  // an error line when it is none
+
+  static inline std::vector<Ref<MUI_ComboBox>> openBoxes;
+
   MaterialPtr materialOn;
   Ref<Renderer> r;
   bool isOpen = false;
@@ -48,9 +57,8 @@ class MUI_ComboBox : public ConfiguredCall {
   bool multiSelection = false;
   std::vector<bool> itemsMultiSelected;
   bool closeMultiSelectionAfterSelect = false;
-  bool listChanged = true;
-  std::vector<Ref<SceneObject>> itemsObjects;
-  float bkgSizeOrg = 0;
+  std::vector<Ref<SceneObject>> itemsObjects;  // the rows of the open list
+  float bkgSizeOrg = 0;                        // for a single row
   std::string selectedTextFormat;
 };
 

@@ -5,8 +5,6 @@
 
 namespace game {
 
-class MUI_MultilineInputText;
-
 class MUI_InputLimitText : public Behaviour {
   BEHAVIOUR(MUI_InputLimitText, Behaviour)
 
@@ -17,9 +15,6 @@ class MUI_InputLimitText : public Behaviour {
   int limit = -1;
   Ref<Text3D> tmLimit;
   bool shortText = false;
-
- private:
-  Ref<MUI_MultilineInputText> input;
 };
 
 }  // namespace game

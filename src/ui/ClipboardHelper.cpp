@@ -1,0 +1,11 @@
+#include "ui/ClipboardHelper.h"
+
+#include "device/Clipboard.h"
+
+namespace game {
+
+std::string ClipboardHelper::clipBoard() {
+  return engine::Clipboard::Text();
+}
+
+}  // namespace game
