@@ -150,8 +150,12 @@ MUI_ScreenKeyboard& Build::Keyboard(const Area& screen) {
   SceneObject& object = Child(screen, "Keyboard", -2);
   MUI_ScreenKeyboard& keyboard = object.Add<MUI_ScreenKeyboard>();
   Veil(Area(object, screen.Size(), -screen.Center()));
-  Area area = Area(object, {10 * 1.02f, 6.6f}).At({0, -1}, {10 * 1.02f, 6.6f});
-  Area top = area.Top(1.2f);
+  const float margin = Distances().window;
+  const Vec2 size(10.08f + 2 * margin, 5.9f + 2 * margin);  // ten keys, four rows and what stands above them
+  Show(object, SlicedMesh::Frame(size), Theme::FrameMaterial(FrameKind::window, FrameLook::dense));
+  Touchable(object, size);
+  Area area = Area(object, size).Inside(margin);
+  Area top = area.Top(0.7f);
   CloseButton(top.Right(1.1f), {keyboard, "CancelKeyboard"});
   keyboard.inputLabel = Label(top, "", {Letters::title, Tone::text, true});
   keyboard.inputText = Field(area.Top(0.92f, 0.2f));

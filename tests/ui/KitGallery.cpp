@@ -5,6 +5,9 @@
 #include "scene/Scenes.h"
 #include "ui/CloudSave_Checkbox.h"
 #include "ui/MUI_ClippedScroll.h"
+#include "ui/MUI_ComboBox.h"
+#include "ui/MUI_InputText.h"
+#include "ui/MUI_ScreenKeyboard.h"
 #include "ui/MUI_Slider.h"
 #include "ui/MUI_click_Effect.h"
 #include "ui/MessageBox.h"
@@ -30,7 +33,9 @@ void KitGallery::Register() {
     gallery.BuildChoices(screen.Left(5.93f, 0.52f));
     gallery.BuildIcons(screen);
     gallery.BuildWindow(Build::Screen(camera, "Windows"));
-    Build::QuestionBox(Build::Screen(camera, "Boxes"));
+    const Area boxes = Build::Screen(camera, "Boxes");
+    Build::QuestionBox(boxes);
+    gallery.keyboard = Build::Keyboard(boxes);
   });
 }
 
@@ -112,7 +117,9 @@ void KitGallery::BuildChoices(Area area) {
                    "Repairing all ships costs <color=#FFD33B>640c</color>. Your credits cover "
                    "<color=#FFD33B>480c</color>. Take a loan for the rest?");
   Build::Credits(area.Top(0.5f), "12.5k c");
-  Build::Frame(area.Top(0.9f), FrameKind::row, FrameLook::typing);
+  name = Build::Field(area.Top(0.9f), "Your name");
+  quality = Build::ComboBox(area.Top(0.96f), {"Low", "Medium", "High"}, {*this, "Choose"});
+  quality->SetSelected(2);
 }
 
 void KitGallery::BuildIcons(Area area) {

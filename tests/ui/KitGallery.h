@@ -20,6 +20,9 @@ class KitGallery : public Behaviour {
   int tab = -1;
   float sliderValue = -1;
   Ref<MUI_ClippedScroll> list;
+  Ref<MUI_InputText> name;
+  Ref<MUI_ComboBox> quality;
+  Ref<MUI_ScreenKeyboard> keyboard;
   Ref<SceneObject> window;  // opened by the button "Settings"
 
  private:

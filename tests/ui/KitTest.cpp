@@ -7,6 +7,9 @@
 #include "graphics/Screen.h"
 #include "input/InputFeed.h"
 #include "ui/KitGallery.h"
+#include "ui/MUI_ComboBox.h"
+#include "ui/MUI_InputText.h"
+#include "ui/MUI_ScreenKeyboard.h"
 #include "ui/MessageBox.h"
 
 namespace game {
@@ -45,6 +48,18 @@ TEST_P(KitPictures, ShowTheGallery) {
   game.Tap("Danger");
   game.Step(2);
   EXPECT_TRUE(capture("question"));
+  MessageBox::instance->Object().SetActive(false);
+  game.Tap("Your name");
+  game.Type("Captain Ilse");
+  game.Step(2);
+  EXPECT_TRUE(capture("typing"));
+  game.Tap("High");
+  game.Step(2);
+  EXPECT_TRUE(capture("choice"));
+  const Ref<KitGallery> gallery = SceneObject::FindFirst<KitGallery>();
+  gallery->keyboard->Show(gallery->name.Get(), "Your name", nullptr);
+  game.Step(2);
+  EXPECT_TRUE(capture("keyboard"));
   EXPECT_THAT(game.Errors(), IsEmpty());
 }
 INSTANTIATE_TEST_SUITE_P(Sizes, KitPictures,
@@ -87,6 +102,24 @@ TEST_F(Kit, RowsTabsAndSlidersTellWhatWasChosen) {
   game.Drag("Slider", {200, 0});
   EXPECT_EQ(1, gallery->sliderValue);
   EXPECT_TRUE(game.Shows("100%"));
+}
+
+TEST_F(Kit, FieldsAreTypedIntoAndChoicesMade) {
+  game.Tap("High");
+  game.Tap("Low");
+  EXPECT_EQ(0, gallery->chosenRow);
+  EXPECT_FALSE(game.Shows("Medium"));
+
+  game.Tap("Your name");
+  game.Type("Ilse");
+  game.Tap("Normal");
+  EXPECT_EQ("Ilse", gallery->name->GetText());
+
+  gallery->keyboard->Show(gallery->name.Get(), "Your name", nullptr);
+  game.Step(2);
+  for (const char* const key : {"SHIFT", "q", "BACKSPACE", "w", "ENTER"}) game.Tap(key);
+  EXPECT_EQ("IlseW", gallery->name->GetText());
+  EXPECT_FALSE(gallery->keyboard->Object().IsActive());
 }
 
 TEST_F(Kit, AQuestionWaitsForItsAnswer) {
