@@ -13,9 +13,9 @@ class MUI_SlideNavigation : public Behaviour {
   void Set(int idx);
   void Clear();
 
-  Ref<MeshRenderer> dot;
-  float size = 1;
-  float offset = 2;
+  Ref<MeshRenderer> dot;  // shows all of them
+  float size = 1;         // half of a dot's side
+  float offset = 2;       // between two dots
 };
 
 }  // namespace game

@@ -12,8 +12,15 @@ class SimpleNodeHelper : public Window {
   BEHAVIOUR(SimpleNodeHelper, Window)
 
  public:
-  static SimpleNodeHelper* Create(const std::string& helpText, SceneObject& bkg);
-  void UpdateDescription(const std::string& helpText);
+  // The node that is selected in the logic graph, and what it is for. The graph editor sets this.
+  struct Node {
+    Ref<engine::Tracked> node;
+    std::string description;
+  };
+  static inline std::function<Node()> GetCurrentNode;
+
+  static SimpleNodeHelper& Create(const std::string& helpText, SceneObject& bkg);
+  void UpdateDescription(const std::string& helpText);  // a translation key; empty: the selected node's description
 
   Ref<Text3D> tm;
   Ref<MUI_setup_LineBreak> lineBreak;

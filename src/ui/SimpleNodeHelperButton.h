@@ -21,7 +21,8 @@ class SimpleNodeHelperButton : public UI::Button {
  private:
   void UpdateNewNode();
 
-  Ref<SimpleNodeHelper> helper;
+  Ref<SimpleNodeHelper> helper;  // made when it is first shown
+  Ref<engine::Tracked> node;     // whose description it shows
 };
 
 }  // namespace game

@@ -26,11 +26,13 @@ class WindowHelper : public Behaviour {
 
   Descriptor defaultDescriptor;  // the overview
   std::vector<Descriptor> clickableItems;
-  Ref<SceneObject> container;
+  Ref<SceneObject> container;  // of the texts
 
  private:
   void Initialize();
   void ToggleView(int i, bool t);
+  void HighlightAll(bool isHighlighted);
+  void KeepClearOf(const WindowHelperFrame& frame);
 
   std::vector<Ref<WindowHelperFrame>> frames;
   std::vector<Ref<WindowHelperBox>> descriptions;

@@ -1,4 +1,4 @@
-// Makes the frames and texts of help layers from their templates.
+// Makes the frames and texts of help layers.
 #pragma once
 
 #include "ui/WindowHelperBox.h"
@@ -8,10 +8,10 @@ namespace game {
 
 class WindowHelperFactory {
  public:
-  static WindowHelperFrame* CreateFrame(SceneObject& parent, Collider& on);
-  static WindowHelperBox* CreateDescription(SceneObject& parent, const std::string& text);
-  static MaterialPtr MaterialEnabled();   // of the highlighted frame
-  static MaterialPtr MaterialDisabled();  // of the plain one
+  static WindowHelperFrame& CreateFrame(SceneObject& parent, const Collider& on);  // around that control
+  static WindowHelperBox& CreateDescription(SceneObject& parent, const std::string& text);
+  static const MaterialPtr& MaterialEnabled();   // of the highlighted frame
+  static const MaterialPtr& MaterialDisabled();  // of the plain one
 };
 
 }  // namespace game
