@@ -1,5 +1,6 @@
 // What the player types into or chooses from, and the boxes that ask.
 #include "graphics/Atlas.h"
+#include "graphics/Camera.h"
 #include "graphics/MeshRenderer.h"
 #include "graphics/Text3D.h"
 #include "physics/BoxCollider.h"
@@ -61,6 +62,13 @@ MeshPtr ChosenRow(Vec2 size) {
   return mesh;
 }
 
+bool HasRoomBelow(const Area& area, float height) {
+  const Camera* const camera = area.Object().GetUpwards<Camera>();
+  if (!camera) return true;
+  const Vec2 end = area.Center() - Vec2(0, area.Height() / 2 + height + 0.2f);
+  return area.Object().Place().PointToWorld(Vec3(end, 0)).y > camera->Place().Position().y - camera->halfHeight;
+}
+
 SceneObject& Key(Area& row, float width, const std::string& name, MUI_ScreenKeyboard& keyboard,
                  FrameLook look = FrameLook::normal) {
   const Area area = row.Left(width);
@@ -108,14 +116,15 @@ MUI_ComboBox& Build::ComboBox(const Area& area, const std::vector<std::string>& 
   box.materialOff = Theme::FrameMaterial(FrameKind::button, FrameLook::selected);
   box.selectedText = Label(face, "", {Letters::row, Tone::text, true});
 
-  // The list hangs below, over everything else.
-  SceneObject& list = Child(Area(object, {}, {0, -area.Height() / 2 - 0.1f}), "Items", -0.5f);
+  // The list lies over everything else, below the box or, where the screen ends, above it.
+  const float side = HasRoomBelow(area, rowHeight * float(items.size())) ? -1 : 1;
+  SceneObject& list = Child(Area(object, {}, {0, side * (area.Height() / 2 + 0.1f)}), "Items", -0.5f);
   box.itemsList = list;
   const Vec2 rowSize(area.Width() - 0.1f, rowHeight);
-  const Area first(list, rowSize, {0, -rowHeight / 2 - 0.05f});
+  const Area first(list, rowSize, {0, side * (rowHeight / 2 + 0.05f)});
   SceneObject& background = Child(first, "Background", 0);
   background.Place().SetLocalScale({area.Width(), rowHeight + 0.1f, 1});
-  Show(background, nullptr, Theme::FrameMaterial(FrameKind::button, FrameLook::field));
+  Show(background, nullptr, Theme::FrameMaterial(FrameKind::button, FrameLook::list));
   background.Add<MUI_setup_SliceCorners>();
   background.Add<BoxCollider>().SetSize({1, 1, 0});
   background.SetActive(true);
@@ -203,8 +212,8 @@ MessageBox& Build::QuestionBox(const Area& screen) {
     return &button;
   };
   SceneObject& spare = Spot(buttons, "Spare");
-  box.buttons = {answer(buttons.Middle({3, buttons.Height()}), {.text = "tUI_OK", .look = FrameLook::accent}, {}), &spare,
-                 answer(sides[1], {.text = "tUI_Yes", .look = FrameLook::accent}, {box, "Yes"}),
+  box.buttons = {answer(buttons.Middle({3, buttons.Height()}), {.text = "tUI_OK", .look = FrameLook::accent}, {}),
+                 &spare, answer(sides[1], {.text = "tUI_Yes", .look = FrameLook::accent}, {box, "Yes"}),
                  answer(sides[0], {.text = "tUI_No"}, {})};
   box.tm = Paragraph(area, "");
   return Finish(box);

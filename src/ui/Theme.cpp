@@ -70,8 +70,8 @@ class Group {
 
 constexpr std::array<const char*, 4> kKinds = {"window", "button", "row", "chip"};
 constexpr std::array<const char*, size_t(FrameLook::count)> kLooks = {
-    "normal", "selected", "pressed", "danger",    "accent", "field", "typing",
-    "hint",   "dense",    "tab",     "activeTab", "flight", "grip"};
+    "normal", "selected", "pressed", "danger", "accent",    "field",  "typing",
+    "hint",   "list",     "dense",   "tab",    "activeTab", "flight", "grip"};
 
 engine::MaterialPtr MakeFrame(FrameKind kind, FrameLook look) {
   const Theme& theme = Theme::Get();

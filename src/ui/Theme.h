@@ -17,6 +17,7 @@ enum class FrameLook {
   field,   // a place to type
   typing,  // the same while it is typed into
   hint,
+  list,   // of choices, over other controls
   dense,  // a panel full of text
   tab,
   activeTab,
