@@ -28,6 +28,8 @@ class Campaign {
 
   static CampaignDataPtr GetCurrent();  // none when the current id has no data
   static const std::string& GetCurrentId();
+  static bool IsCurrentBuiltIn();
+  static bool CanPlay(const std::string& id);  // its story is there and can be read
 
   struct Factory {
     // The object on which the campaign runs, with its LogicManager; it survives scene loads.

@@ -6,6 +6,7 @@
 #include <string_view>
 
 #include "base/EnumNames.h"
+#include "logic/LogicFields.h"
 #include "logic/LogicInterfaces.h"
 
 namespace game {
@@ -29,7 +30,22 @@ class LogicCondition : public ILogicEntity,
   explicit LogicCondition(engine::Ref<LogicEditorNode> node) : Node(node) {}
 
   bool Check() const;
+  bool Compare(int x, int y) const;  // never holds for equal values
   bool PlayerAtFleet() const;
+
+  // The two values of a condition that has two. What is missing reads as nothing, and is reported.
+  template <class First, class Second>
+  std::pair<First, Second> GetData(bool raiseError = true) const {
+    if (raiseError) ReportMissingData();
+    std::pair<First, Second> values{};
+    ReadFields(id, SEPARATOR, values.first, values.second);
+    return values;
+  }
+  template <class First, class Second>
+  void SetData(const First& first, const Second& second) {
+    id = JoinFields(SEPARATOR, first, second);
+  }
+
   std::string GetComparerChar() const;
   std::string GetComparerName() const;
   LogicConditionPtr Copy(engine::Ref<LogicEditorNode> node) const;
@@ -45,6 +61,11 @@ class LogicCondition : public ILogicEntity,
   Comparer comparer = Comparer::NotSet;
   std::string id;  // what it asks about: a fleet, a number, or two values
   engine::Ref<LogicEditorNode> Node;
+
+ private:
+  bool CompareWithId(int x) const;
+  bool IsOver(int x) const;
+  void ReportMissingData() const;
 };
 
 }  // namespace game

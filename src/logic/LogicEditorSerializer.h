@@ -18,6 +18,8 @@ class LogicEditorSerializer {
   static int GetActionIndex(const LogicKind& type);  // -1 for a kind that files cannot hold
   static int GetActionIndex(const LogicAction& action);
 
+  // Whether a file holds a story that can be compiled: others must not be started.
+  static bool CanRead(const engine::Json& save);
   // False when the file is none; its nodes are appended in the order in which they fire.
   static bool CreateLogic(const engine::Json& save, std::vector<LogicNodePtr>& nodes);
 };

@@ -32,6 +32,8 @@ class LogicManager : public engine::Behaviour {
   std::vector<LogicNodePtr> compiledNodes;  // set before it is switched on
 
  private:
+  static void Discard();
+
   static inline std::vector<LogicNodePtr> nodes;  // in the order in which they fire
   static inline engine::Ref<LogicManager> instance;
   static inline std::string campaignId;

@@ -21,6 +21,8 @@ class LogicNode {
   std::vector<LogicActionPtr> actions;
 
   void StepLogic();
+  void Activate();              // whatever switched it off before
+  bool WaitsForAnswer() const;  // one of its questions is open
   void TestLogic() const;
 
  private:

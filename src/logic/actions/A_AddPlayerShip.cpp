@@ -1,0 +1,37 @@
+#include "logic/actions/A_AddPlayerShip.h"
+
+#include "base/Log.h"
+#include "logic/LogicFields.h"
+#include "state/Nations.h"
+#include "state/Player.h"
+#include "universe/Fleet.h"
+#include "universe/FleetManager.h"
+
+namespace game {
+
+LOGIC_KIND(A_AddPlayerShip)
+LOGIC_KIND(LogicActionAddPlayerShipNow)
+LOGIC_KIND(LogicActionAddPlayerShipFleet)
+
+void A_AddPlayerShip::LogicAction_Execute() {
+  if (Player::GetTime() <= 0) Player::PassTime(1);  // a game with a ship has begun
+  const FleetPtr station = toFleet.empty() ? nullptr : FleetManager::GetFleetFromAllSystems(toFleet);
+  if (station && station->HasHangar() && !Nations::AreEnemy(station->GetNation(), eNation::player)) {
+    Player::AddShipToStation(eShip(ship), toFleet);
+  } else {
+    Player::AddShip(eShip(ship));
+  }
+}
+
+void A_AddPlayerShip::LogicAction_CheckData() const {
+  if (int(ship) <= 39) engine::Log::Error(fmt::format("wrong player ship: {}", int(ship)));
+}
+
+std::string A_AddPlayerShip::Save() const {
+  return JoinFields(';', ship, toFleet);
+}
+void A_AddPlayerShip::Load(std::string_view save) {
+  ReadFields(save, ';', ship, toFleet);
+}
+
+}  // namespace game

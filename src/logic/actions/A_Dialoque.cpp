@@ -1,0 +1,49 @@
+#include "logic/actions/A_Dialoque.h"
+
+#include "core/DevLog.h"
+#include "logic/Campaign.h"
+#include "logic/LogicEditorDialogs.h"
+#include "logic/LogicManager.h"
+#include "mission/Dialogue.h"
+#include "mission/Fade.h"
+#include "state/Player.h"
+
+namespace game {
+
+LOGIC_KIND(A_Dialoque)
+
+void A_Dialoque::LogicAction_Execute() {
+  LogicManager::RunCoroutine(Tell(textID));
+}
+
+engine::Routine A_Dialoque::Tell(std::string text) {
+  co_await engine::Until([] { return CanShow(); });
+  Dialogue::Show(Campaign::GetDialogueText(text));
+  co_await engine::Until([] { return !Dialogue::IsVisible(); });
+  GoOn("Game: after dialogue->Save");
+}
+
+bool A_Dialoque::CanShow() {
+  return !Dialogue::IsVisible() && !Fade::IsFadingOut();
+}
+
+void A_Dialoque::GoOn(const char* logLine) {
+  DevLog::Log(logLine);
+  Player::Save();
+  LogicManager::StepLogic();
+}
+
+std::string A_Dialoque::GetName() const {
+  const std::string text = LogicEditorDialogs::Get(textID);
+  const size_t firstBreak = text.find('\n');
+  if (firstBreak == std::string::npos) return "";
+  std::string name = text.substr(firstBreak);
+  std::ranges::replace(name, '\n', ' ');
+  return name;
+}
+
+void A_Dialoque::Removed() {
+  LogicEditorDialogs::Remove(textID);
+}
+
+}  // namespace game

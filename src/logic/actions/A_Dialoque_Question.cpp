@@ -1,0 +1,49 @@
+#include "logic/actions/A_Dialoque_Question.h"
+
+#include "logic/Campaign.h"
+#include "logic/LogicFields.h"
+#include "logic/LogicManager.h"
+#include "logic/LogicNode.h"
+#include "logic/actions/A_Node_Activate.h"
+#include "mission/Dialogue.h"
+
+namespace game {
+
+LOGIC_KIND(A_Dialoque_Question)
+
+void A_Dialoque_Question::LogicAction_Execute() {
+  ++asked;
+  LogicManager::RunCoroutine(Ask());
+}
+
+// Ends with the logic manager, before the nodes and this action go.
+engine::Routine A_Dialoque_Question::Ask() {
+  co_await engine::Until([] { return CanShow(); });
+  Dialogue::ShowYesNo(Campaign::GetDialogueText(textID));
+  co_await engine::Until([] { return !Dialogue::IsVisible(); });
+  --asked;
+  const int chosen = Dialogue::result ? activateNodeYes : activateNodeNo;
+  if (const LogicNodePtr node = chosen != 0 ? LogicManager::GetNode(chosen) : nullptr) node->Activate();
+  GoOn("Game: after dialogue2->Save");
+}
+
+void A_Dialoque_Question::LogicAction_CheckData() const {
+  A_Node_Activate::CheckNode(activateNodeYes);
+  A_Node_Activate::CheckNode(activateNodeNo);
+}
+
+std::string A_Dialoque_Question::Save() const {
+  return JoinFields(';', textID, activateNodeYes, activateNodeNo);
+}
+void A_Dialoque_Question::Load(std::string_view save) {
+  ReadFields(save, ';', textID, activateNodeYes, activateNodeNo);
+}
+
+std::string A_Dialoque_Question::GetIdentifying() const {
+  return JoinFields(':', activateNodeYes, activateNodeNo);
+}
+void A_Dialoque_Question::SetIdentifying(const std::string& text) {
+  ReadFields(text, ':', activateNodeYes, activateNodeNo);
+}
+
+}  // namespace game
