@@ -154,15 +154,15 @@ void LogicCompiler::MergeLogicalOR(const std::vector<int>& conditions, NodeData&
   node->allConditionsTrue = false;
   for (const int before : first.prev)
     for (size_t i = 1; i < conditions.size(); ++i) EraseFirst(nodes_[size_t(before)].next, conditions[i]);
-  // With nothing in front of them, nothing activates them either, and an action behind them stands for itself.
-  const bool leadOn = !first.prev.empty() || n.isCondition;
+  const bool isReached = !first.prev.empty();
   for (size_t i = conditions.size(); i-- > 0;) {
     NodeData& condition = nodes_[size_t(conditions[i])];
     SetupLogicNode(condition, node);
     condition.prev.clear();
     EraseFirst(n.prev, condition.id);
   }
-  if (leadOn) n.prev.push_back(first.id);
+  // With nothing in front of the alternatives, nothing activates them, and an action behind them stands for itself.
+  if (isReached || n.isCondition || !n.prev.empty()) n.prev.push_back(first.id);
   first.branched = first.merged = true;
 }
 

@@ -215,7 +215,7 @@ void CommonSave::LoadCommon() {
     return SaveIdentity::KeepUnreadable(GetCommonSaveKey(), damage.what());
   }
   Campaign::ReloadSocial();
-  Campaign::SetCurrent(Campaign::Find(campaign) ? campaign : kFirstCampaign);  // it may have gone since
+  Campaign::SetCurrent(Campaign::CanPlay(campaign) ? campaign : kFirstCampaign);  // it may have gone since
 }
 
 void CommonSave::SaveCommon() {

@@ -1,4 +1,3 @@
-// What is DISABLED_ here waits for the galaxy, its fleets and the campaign runtime, which it plays with.
 #include "economy/FactoryManager.h"
 #include "economy/GoldManager.h"
 #include "economy/ShopManager.h"
@@ -23,7 +22,7 @@ FleetPtr Station(const std::string& id, std::vector<eShip> modules) {
   return station;
 }
 
-TEST(Factories, DISABLED_MakeWaresWhileTimePasses) {
+TEST(Factories, MakeWaresWhileTimePasses) {
   struct Case {
     const char* name;
     std::vector<eShip> modules;
@@ -62,7 +61,7 @@ TEST(Factories, DISABLED_MakeWaresWhileTimePasses) {
   }
 }
 
-TEST(Factories, DISABLED_WorkInWholeCyclesForThePlayerOnly) {
+TEST(Factories, WorkInWholeCyclesForThePlayerOnly) {
   Player::ResetValues();
   Station("SS1", {eShip::station_G_mine_uranium});
   Station("SS2", {eShip::station_G_mine_uranium})->nation = eNation::concordia;
@@ -76,7 +75,7 @@ TEST(Factories, DISABLED_WorkInWholeCyclesForThePlayerOnly) {
   EXPECT_EQ(ShopManager::GetPermanentShop("SS2"), nullptr);
 }
 
-TEST(Factories, DISABLED_TellWhatAStationMakesAndNeeds) {
+TEST(Factories, TellWhatAStationMakesAndNeeds) {
   Player::ResetValues();
   const FleetPtr station = Station("SS1", {eShip::station_G_mine_oxygen, eShip::station_G_forge, eShip::station_G_farm,
                                            eShip::station_G_farm, eShip::station_G_habitat});

@@ -1,4 +1,3 @@
-// What is DISABLED_ here waits for the galaxy, its fleets and the campaign runtime, which it plays with.
 #include "base/Log.h"
 #include "base/Text.h"
 #include "economy/GoldManager.h"
@@ -36,7 +35,7 @@ const std::vector<std::string>& Sections() {
       "A@B@7@1@20|",                               // transport lines
       "F1@2|",                                     // colours of fleets
       "F1|",                                       // selected fleets
-      "1|2016|0000010000000000000000000000000000000000000000000000000000000|14",
+      "1|2016|000001000000000000000000000000000000000000000000000000000000|14",
       "S0$S1|",               // open wormholes
       "G1@500|G2@250@40@3|",  // gates
       "37|ACAAAAAABA",        // skills
@@ -49,7 +48,7 @@ const std::vector<std::string>& Sections() {
 std::string FleetSection() {
   std::string section = fmt::format("{}|", SpaceMap::GetStarSystemsList().size());
   for (const StarSystemPtr& star : SpaceMap::GetStarSystemsList()) {
-    section += star->id == "S0" ? "S0|2|BCD@P3_o@@29@301@1234@460@5@SS0@Home@|BCB@1520@-33@460@5@F1@Raiders@SS0|"
+    section += star->id == "S0" ? "S0|2|BCD@P3_o@@29@301@1234@460@5@SS0@Home|BCB@1520@-33@460@5@F1@Raiders@SS0|"
                                 : star->id + "|0|";
   }
   return section;
@@ -73,7 +72,7 @@ void Store(const std::string& id, const std::string& save) {
   SaveWrapper::SetString(Player::GetSaveKey(id), save);
 }
 
-TEST(CampaignSave, DISABLED_EverySectionComesBack) {
+TEST(CampaignSave, EverySectionComesBack) {
   const std::string save = FullSave();
   Store(kCampaignA, save);
   ASSERT_TRUE(Player::LoadSave());
@@ -85,11 +84,11 @@ TEST(CampaignSave, DISABLED_EverySectionComesBack) {
   EXPECT_EQ(GoldManager::Get(), 4321);
 }
 
-TEST(CampaignSave, DISABLED_ADamagedOneStartsAnewAndIsKept) {
+TEST(CampaignSave, ADamagedOneStartsAnewAndIsKept) {
   const std::string whole = FullSave();
   std::vector<std::string> damaged = {"6", "7;" + whole.substr(2), "garbage", std::string(5000, ';')};
   for (size_t cut = 3; cut + 40 < whole.size(); cut += 97) damaged.push_back(whole.substr(0, cut));
-  for (const char* number : {"460|", ";26;", "R|2|", "3|S0", ";1;460"}) {
+  for (const char* number : {"460|", ";26;", "R|2|", "10|S0", ";1;460"}) {
     std::string broken = whole;
     const size_t at = broken.find(number);
     if (at != std::string::npos) broken.replace(at + 1, 1, "x");
@@ -109,7 +108,7 @@ TEST(CampaignSave, DISABLED_ADamagedOneStartsAnewAndIsKept) {
   }
 }
 
-TEST(CampaignSave, DISABLED_SeveralGamesStandSideBySide) {
+TEST(CampaignSave, SeveralGamesStandSideBySide) {
   AddOwnCampaign(kCampaignA, "First");
   AddOwnCampaign(kCampaignB, "Second");
   Play(kCampaignA);
@@ -151,7 +150,7 @@ TEST(CampaignSave, DISABLED_SeveralGamesStandSideBySide) {
   EXPECT_EQ(Player::GetCampaignSaveInfo(kCampaignA).score, 0);
 }
 
-TEST(CampaignSave, DISABLED_CountsOnlySavesThatChangedSomething) {
+TEST(CampaignSave, CountsOnlySavesThatChangedSomething) {
   AddOwnCampaign(kCampaignA, "A|b;c");
   Play(kCampaignA);
   Player::Save();

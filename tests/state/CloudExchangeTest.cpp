@@ -1,4 +1,3 @@
-// What is DISABLED_ here waits for the galaxy, its fleets and the campaign runtime, which it plays with.
 #include "data/Crypto.h"
 #include "economy/GoldManager.h"
 #include "online/CloudSave_Saves.h"
@@ -16,7 +15,7 @@ void SaveTimes(const std::string& id, int changes) {
   }
 }
 
-TEST(CloudExchange, DISABLED_TheNewerPlaythroughWins) {
+TEST(CloudExchange, TheNewerPlaythroughWins) {
   AddOwnCampaign(kCampaignA, "First");
   SaveTimes("2", 3);
   const CloudSave_Saves older = Player::ExportCloudSave();
@@ -40,7 +39,7 @@ TEST(CloudExchange, DISABLED_TheNewerPlaythroughWins) {
   EXPECT_FALSE(Player::HasSave("4"));
 }
 
-TEST(CloudExchange, DISABLED_ADamagedSetCostsNothing) {
+TEST(CloudExchange, ADamagedSetCostsNothing) {
   SaveTimes("2", 3);
   for (const char* text : {"no json", "[1]", R"({"common":5})", R"({"common":"6;1;","LEPSocial__1":"***"})"}) {
     CloudSave_Saves set;
@@ -51,7 +50,7 @@ TEST(CloudExchange, DISABLED_ADamagedSetCostsNothing) {
   }
 }
 
-TEST(CloudExchange, DISABLED_AServerCannotChooseOtherKeys) {
+TEST(CloudExchange, AServerCannotChooseOtherKeys) {
   SaveTimes("2", 1);
   SaveWrapper::SetString("MUI_data8", "settings");
   CloudSave_Saves set = Player::ExportCloudSave();
@@ -62,7 +61,7 @@ TEST(CloudExchange, DISABLED_AServerCannotChooseOtherKeys) {
   EXPECT_EQ(SaveWrapper::GetString("LEP33333333"), "{}");
 }
 
-TEST(CloudExchange, DISABLED_StrangersAreTold) {
+TEST(CloudExchange, StrangersAreTold) {
   struct Case {
     const char *first, *second;  // identity and account
     CompareSaveResult result;

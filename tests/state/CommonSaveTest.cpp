@@ -1,4 +1,3 @@
-// What is DISABLED_ here waits for the galaxy, its fleets and the campaign runtime, which it plays with.
 #include "state/GameSaves.h"
 
 namespace game {
@@ -10,13 +9,13 @@ void Restart() {
   Player::LoadCommon();
 }
 
-TEST(CommonSave, DISABLED_BeginsWithNothing) {
+TEST(CommonSave, BeginsWithNothing) {
   Player::LoadCommon();
   EXPECT_EQ(FieldsOf(Player::GetCommonSaveString(false)).size(), 28u);  // nothing behind the last ";"
   EXPECT_EQ(Campaign::GetCurrentId(), "2");
 }
 
-TEST(CommonSave, DISABLED_ComesBackWhole) {
+TEST(CommonSave, ComesBackWhole) {
   AddOwnCampaign(kCampaignA, "First");
   Player::AddDownloadedSocialCampaign(123, SaveWrapper::GetString(std::string("LEP") + kCampaignA));
   Player::AddDownloadedSocialCampaign(123, SaveWrapper::GetString(std::string("LEP") + kCampaignA));
@@ -48,7 +47,7 @@ TEST(CommonSave, DISABLED_ComesBackWhole) {
   EXPECT_FALSE(SaveWrapper::HasKey("LEPSocial__123"));
 }
 
-TEST(CommonSave, DISABLED_ADamagedOneIsKeptAndHidesNothing) {
+TEST(CommonSave, ADamagedOneIsKeptAndHidesNothing) {
   AddOwnCampaign(kCampaignA, "First");
   const std::string whole = SaveWrapper::GetString("Save_Common");
   std::vector<std::string> damaged = {"5" + whole.substr(1), "x"};

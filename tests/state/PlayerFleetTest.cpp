@@ -1,4 +1,3 @@
-// What is DISABLED_ here waits for the galaxy, its fleets and the campaign runtime, which it plays with.
 #include "base/Log.h"
 #include "economy/Shop.h"
 #include "state/GameSaves.h"
@@ -59,7 +58,7 @@ TEST(PlayerCargo, IsTakenShipAfterShip) {
   EXPECT_EQ(PlayerCargoHelper::GetWareCount(eWare::water), 0);
 }
 
-TEST(PlayerFleet, DISABLED_AlwaysHasAShipToFly) {
+TEST(PlayerFleet, AlwaysHasAShipToFly) {
   EXPECT_EQ(Player::GetPlayerPlane(3), nullptr);
   ASSERT_EQ(Player::GetFlyingShips().size(), 1u);
   EXPECT_EQ(Player::planes[0]->shipID, eShip::P_interceptor_A);
@@ -71,7 +70,7 @@ TEST(PlayerFleet, DISABLED_AlwaysHasAShipToFly) {
   EXPECT_EQ(Player::GetPlayerPlane(5), Player::planes[2]);
 }
 
-TEST(PlayerFleet, DISABLED_DocksAndJumpsWithTheShipsThatFly) {
+TEST(PlayerFleet, DocksAndJumpsWithTheShipsThatFly) {
   const PlayerShipPtr first = Own(480, 1, ""), parked = Own(460, 0, "F9"), third = Own(470, 1, "");
   Player::DockToFleetID("F3");
   EXPECT_EQ(first->dockFleetID + parked->dockFleetID + third->dockFleetID, "F3F9F3");

@@ -1,4 +1,3 @@
-// What is DISABLED_ here waits for the galaxy, its fleets and the campaign runtime, which it plays with.
 #include "online/CloudSave_UserSession.h"
 #include "scene/SceneObject.h"
 #include "scene/Time.h"
@@ -7,18 +6,19 @@
 namespace game {
 namespace {
 
-TEST(CampaignResults, DISABLED_WaitUntilTheServerHasThem) {
-  Play("4");
+TEST(CampaignResults, WaitUntilTheServerHasThem) {
+  Player::AddDownloadedSocialCampaign(4, R"({"ld":{"u":"12345678","l":true,"s":{"nodes":[]}}})");
+  Play("Social__4");
   Player::AddScore(1200);
   Player::SetFinished();
   Player::AddScore(50);  // too late
-  EXPECT_EQ(Player::cdata.customCampaignResultsForSend.Get(-4), 1200);
-  EXPECT_TRUE(Player::IsFinishedCustomCampaign(-4));
+  EXPECT_EQ(Player::cdata.customCampaignResultsForSend.Get(4), 1200);
+  EXPECT_TRUE(Player::IsFinishedCustomCampaign(4));
 
   Player::DeleteSave();
   Player::AddScore(900);
   Player::SetFinished();
-  EXPECT_EQ(Player::cdata.customCampaignResultsForSend.Get(-4), 1200);
+  EXPECT_EQ(Player::cdata.customCampaignResultsForSend.Get(4), 1200);
 
   // Without a connection each try fails, and the next one comes two minutes later.
   Player& player = engine::SceneObject::Create("Player").Add<Player>();
@@ -27,9 +27,9 @@ TEST(CampaignResults, DISABLED_WaitUntilTheServerHasThem) {
     engine::Time::Advance(0.3);
     player.StepSendResults();
   }
-  EXPECT_EQ(Player::cdata.customCampaignResultsForSend.Get(-4), 1200);
+  EXPECT_EQ(Player::cdata.customCampaignResultsForSend.Get(4), 1200);
   player.SendResultCallbakack(true);  // of nothing that was sent
-  EXPECT_EQ(Player::cdata.customCampaignResultsForSend.Get(-4), 1200);
+  EXPECT_EQ(Player::cdata.customCampaignResultsForSend.Get(4), 1200);
 }
 
 TEST(CampaignResults, BelongToCampaignsOfTheServer) {

@@ -1,0 +1,88 @@
+#include <nlohmann/json.hpp>
+
+#include "base/Log.h"
+#include "economy/GoldManager.h"
+#include "logic/Campaign.h"
+#include "logic/LogicManager.h"
+#include "logic/LogicNode.h"
+#include "scene/Time.h"
+#include "state/GameSaves.h"
+#include "state/SaveFields.h"
+#include "universe/Universe.h"
+
+namespace game {
+namespace {
+
+// Starts a campaign of players with these elements; "2" is the action that gives credits.
+void PlayStory(const std::string& nodes) {
+  SaveWrapper::SetString("LEP" + std::string(kCampaignA),
+                         R"({"ld":{"u":")" + std::string(kCampaignA) + R"(","s":{"nodes":[)" + nodes + "]}}}");
+  Player::AddEditorCampaignId(kCampaignA);
+  Campaign::ReloadSocial();
+  Play(kCampaignA);
+}
+
+TEST(LogicManager, FiresNodesOnceAndInOrder) {
+  PlayStory(R"({"t":0,"n":[1],"i":2,"s":"1"},{"t":1,"n":[2],"i":8,"s":"5;2"},{"t":0,"n":[],"i":2,"s":"10"})");
+  LogicManager::StepLogic();
+  EXPECT_EQ(GoldManager::Get(), 1);
+  GoldManager::Add(5);
+  LogicManager::StepLogic();
+  EXPECT_EQ(GoldManager::Get(), 16);
+  LogicManager::StepLogic();
+  EXPECT_EQ(GoldManager::Get(), 16);
+}
+
+TEST(LogicManager, StopsEndlessLoops) {
+  // Whenever there are credits, give one more.
+  PlayStory(R"({"t":0,"n":[1],"i":2,"s":"1"},{"t":1,"n":[2],"i":8,"s":"0;2"},{"t":0,"n":[1],"i":2,"s":"1"})");
+  for (int i = 0; i < 10; ++i) LogicManager::StepLogic();
+  EXPECT_EQ(GoldManager::Get(), 7);
+  EXPECT_TRUE(engine::Log::Contains("Infinite loop in logic execution on node 1"));
+  const LogicNodePtr node = LogicManager::GetNode(1);
+  EXPECT_FALSE(node->isActive || node->disabled);
+  node->Activate();
+  for (int i = 0; i < 3; ++i) engine::Time::Advance(0.3);
+  LogicManager::StepLogic();
+  EXPECT_EQ(GoldManager::Get(), 8);
+}
+
+TEST(LogicManager, RemembersWhichNodesAreOn) {
+  PlayStory(R"({"t":1,"i":21},{"t":1,"i":21},{"t":1,"i":21})");
+  EXPECT_EQ(LogicManager::GetSaveString(), "-1000@0@1@2@");
+  LogicManager::LoadFromString("1@x2@77@");
+  EXPECT_EQ(LogicManager::GetSaveString(), "1@x2@");
+  EXPECT_EQ(LogicManager::GetActiveNodes(), "1 ");
+  LogicManager::LoadFromString("");
+  EXPECT_EQ(LogicManager::GetSaveString(), "x2@");
+  EXPECT_THROW(LogicManager::LoadFromString("1@x@"), DamagedSave);
+}
+
+TEST(LogicManager, OpensChaptersOneAfterTheOther) {
+  PlayStory(R"({"t":0,"n":[1],"i":67,"s":"CH1"},{"t":1,"n":[2],"i":8,"s":"5;2"},{"t":0,"i":68,"s":"CH1"},)"
+            R"({"t":0,"n":[4],"i":67,"s":"CH2"},{"t":0,"i":2,"s":"100"})");
+  LogicManager::StepLogic();
+  EXPECT_EQ(Player::CurrentChapter, 1);
+  GoldManager::Add(6);
+  LogicManager::StepLogic();
+  EXPECT_EQ(Player::FinishedChapter, 1);
+  EXPECT_EQ(Player::CurrentChapter, 1);
+  LogicManager::StepLogic();
+  EXPECT_EQ(Player::CurrentChapter, 2);
+  EXPECT_EQ(GoldManager::Get(), 106);
+}
+
+TEST(LogicManager, TellsOnceAfterEachLoadThatTheWorldIsReady) {
+  PlayStory("");
+  int calls = 0;
+  Universe::onReady.Add([&calls] { ++calls; });
+  LogicManager::StepLogic();
+  LogicManager::StepLogic();
+  EXPECT_EQ(calls, 1);
+  Player::Init();
+  LogicManager::StepLogic();
+  EXPECT_EQ(calls, 2);
+}
+
+}  // namespace
+}  // namespace game
