@@ -11,6 +11,17 @@ bool ControllerInput::HaveAttachedJoystick() {
   return !Pads::Attached().empty();
 }
 
+bool ControllerInput::HaveUIInputFromJoystick() {
+  return GetUIActionPrevHold() || GetUIActionNextHold() || GetUIBaseCameraVector() != engine::Vec2(0);
+}
+
+bool ControllerInput::GetUIActionPrevHold() {
+  return Pads::IsDown(PadElement::leftShoulder);
+}
+bool ControllerInput::GetUIActionNextHold() {
+  return Pads::IsDown(PadElement::rightShoulder);
+}
+
 engine::Vec2 ControllerInput::GetUIBaseCameraVector() {
   return {Pads::Value(PadElement::rightStickX), Pads::Value(PadElement::rightStickY)};
 }

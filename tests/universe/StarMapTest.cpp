@@ -1,0 +1,102 @@
+#include "app/GameDriver.h"
+#include "core/MUI_data.h"
+#include "graphics/MeshRenderer.h"
+#include "scene/Scenes.h"
+#include "universe/JumpManager.h"
+#include "universe/JumpPlan.h"
+#include "universe/SmallGalaxy.h"
+#include "universe/map/FleetWindow.h"
+#include "universe/map/MapPath.h"
+#include "universe/map/StarMap.h"
+
+namespace game {
+namespace {
+
+TEST(JumpPlan, MoreThrustMakesFlightsShorter) {
+  struct Case {
+    float distance, thrust;
+    int thrustTime, flightTime;
+  };
+  for (const Case& c : {Case{5000, 1, 30, 5},
+                        {5000, 0.5f, 15, 10},
+                        {5000, 0, 1, 150},
+                        {100, 1, 6, 1},
+                        {100, 0, 1, 6},
+                        {288, 1, 6, 1},
+                        {20000, 1, 60, 10}}) {
+    const JumpPlan plan(c.distance, c.thrust);
+    EXPECT_EQ(plan.thrustTime, c.thrustTime) << c.distance << " " << c.thrust;
+    EXPECT_EQ(plan.flightTime, c.flightTime) << c.distance << " " << c.thrust;
+  }
+}
+
+class StarMapTest : public testing::Test {
+ protected:
+  StarMapTest() {
+    engine::Scenes::Register("map", [this] {
+      BuildSmallGalaxy();
+      MUI_data::Init();
+      AddFleet("SS1", {0, 3000, 0}, {eShip::station_A_farm, eShip::station_A_landing_hangar})->SetName("Rust Harbour");
+      AddFleet("F1", {0, 3000, 0})->SetName("Scouts");
+      AddFleet("F2", {-2000, 0, 0}, {eShip::frigate})->state = eFleetState::hidden;
+      Player::spacePosition = {0, -2000, 0};
+      StarMap::Create(Build::UiCamera()).Show();
+    });
+    game.Start("map");
+    game.Step(3);
+  }
+
+  engine::GameDriver game;
+};
+
+TEST_F(StarMapTest, TellsAboutFleetsAndPlansTheJump) {
+  EXPECT_TRUE(game.Shows("Day"));
+  EXPECT_EQ(game.Find("F2"), nullptr);
+  ASSERT_TRUE(game.Tap("SS1"));
+  game.Step(2);
+  const std::string first = JumpManager::GetFleet()->GetMyName();
+  EXPECT_TRUE(game.Shows(first));
+  EXPECT_TRUE(game.Shows("5h 00m"));
+  MUI_data::SetFloat(eSlider::fuel, 0.5f);
+  game.Step(2);
+  EXPECT_TRUE(game.Shows("2h 30m"));
+  EXPECT_TRUE(game.Shows("10h"));
+
+  ASSERT_TRUE(game.Tap("SS1"));  // both are there: the next tap shows the other one
+  game.Step(2);
+  EXPECT_NE(JumpManager::GetFleet()->GetMyName(), first);
+  EXPECT_TRUE(game.Shows(JumpManager::GetFleet()->GetMyName()));
+  EXPECT_THAT(game.Errors(), testing::IsEmpty());
+}
+
+TEST_F(StarMapTest, ShowsEmptyPlacesAndTheGalaxy) {
+  ASSERT_TRUE(game.Tap("P3_o"));
+  game.Step(2);
+  EXPECT_TRUE(FleetManager::IsTmpFleet(JumpManager::GetFleet()));
+  EXPECT_EQ(JumpManager::GetFleet()->spaceLocationID, "P3_o");
+  ASSERT_TRUE(game.Tap("Galaxy"));
+  game.Step(2);
+  EXPECT_FALSE(game.Shows("Jump"));
+  EXPECT_TRUE(game.Shows("tS1"));
+  ASSERT_TRUE(game.Tap("Star system"));
+  game.Step(2);
+  EXPECT_FALSE(game.Shows("tS1"));
+  EXPECT_THAT(game.Errors(), testing::IsEmpty());
+}
+
+TEST(MapPath, IsARibbonOfEvenWidth) {
+  engine::SceneObject& object = engine::SceneObject::Create("Line");
+  auto& renderer = object.Add<engine::MeshRenderer>();
+  auto& path = object.Add<MapPath>();
+  path.BuildPath(std::array{engine::Vec3(0), engine::Vec3(1, 0, 0)});
+  EXPECT_EQ(renderer.mesh, nullptr);
+  path.BuildPath(std::array{engine::Vec3(0), engine::Vec3(1, 0, 0), engine::Vec3(2, 0, 0)});
+  ASSERT_EQ(renderer.mesh->positions.size(), 6u);
+  for (size_t i = 0; i < 6; ++i) {
+    EXPECT_EQ(std::abs(renderer.mesh->positions[i].y), 0.5f);
+    EXPECT_EQ(renderer.mesh->uv[i], engine::Vec2(i / 2, i % 2));
+  }
+}
+
+}  // namespace
+}  // namespace game
