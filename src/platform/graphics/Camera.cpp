@@ -42,8 +42,8 @@ void Camera::OnDisable() {
   std::erase(ActiveOnes(), this);
 }
 
-std::vector<Camera*> Camera::Active() {
-  std::vector<Camera*> cameras = ActiveOnes();
+const std::vector<Camera*>& Camera::Active() {
+  std::vector<Camera*>& cameras = ActiveOnes();
   std::ranges::sort(cameras, [](const Camera* a, const Camera* b) {
     return a->order != b->order ? a->order < b->order : a->Object().TreeOrder() < b->Object().TreeOrder();
   });

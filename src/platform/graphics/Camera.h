@@ -46,7 +46,7 @@ class Camera : public Component {
   void OnEnable() override;
   void OnDisable() override;
   ~Camera() override;
-  static std::vector<Camera*> Active();  // in drawing order
+  static const std::vector<Camera*>& Active();  // in drawing order; copy the list before switching any of them
 
   View GetView() const;
 };

@@ -6,9 +6,9 @@ COMPONENT_TABLE(MeshRenderer) {
   table.Fields<&MeshRenderer::mesh>();
 }
 
-void MeshRenderer::AddTo(DrawList& list, const View&) const {
+void MeshRenderer::AddTo(DrawList& list, const View&, const Bounds& worldBounds) const {
   if (!mesh) return;
-  DrawItem item = MakeItem(WorldBounds());
+  DrawItem item = MakeItem(worldBounds);
   item.mesh = mesh.get();
   const size_t parts = std::min(mesh->submeshes.size(), Materials().size());
   for (size_t part = 0; part < parts; ++part) {

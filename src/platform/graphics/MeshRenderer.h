@@ -11,7 +11,7 @@ class MeshRenderer : public Renderer {
  public:
   MeshPtr mesh;
 
-  void AddTo(DrawList& list, const View& view) const override;
+  void AddTo(DrawList& list, const View& view, const Bounds& worldBounds) const override;
 
  protected:
   Bounds LocalBounds() const override { return mesh ? mesh->GetBounds() : Bounds(); }

@@ -151,7 +151,7 @@ Bounds ParticleSystem::LocalBounds() const {
   return box;
 }
 
-void ParticleSystem::AddTo(DrawList& list, const View& view) const {
+void ParticleSystem::AddTo(DrawList& list, const View& view, const Bounds& worldBounds) const {
   const MaterialPtr material = GetMaterial();
   if (particles_.empty() || !material || !material->GetShader()) return;
   const size_t count = particles_.size();
@@ -199,7 +199,7 @@ void ParticleSystem::AddTo(DrawList& list, const View& view) const {
     for (size_t k = 0; k < 6; ++k) corners[i * 6 + k] = uint32_t(i * 4) + kTriangles[k];
   }
   mesh_.Changed();
-  DrawItem item = MakeItem(WorldBounds());
+  DrawItem item = MakeItem(worldBounds);
   item.matrix = Mat4(1);  // the corners are in the world already
   item.mesh = &mesh_;
   item.material = material.get();

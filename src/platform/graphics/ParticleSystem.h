@@ -65,7 +65,7 @@ class ParticleSystem : public Renderer {
 
   void OnEnable() override;
   void OnDisable() override;
-  void AddTo(DrawList& list, const View& view) const override;
+  void AddTo(DrawList& list, const View& view, const Bounds& worldBounds) const override;
 
   // Once a frame, for all that are switched on.
   static void AdvanceAll(float seconds);

@@ -65,8 +65,9 @@ void RenderFrame::Collect(const Camera& camera, const View& view, DrawList& list
   list.Clear();
   for (const Renderer* renderer : Renderer::Active()) {
     if (!(camera.layers >> renderer->Object().Layer() & 1)) continue;
-    if (renderer->margin < INFINITY && !frustum.Sees(renderer->WorldBounds(), renderer->margin)) continue;
-    renderer->AddTo(list, view);
+    const Bounds box = renderer->WorldBounds();
+    if (renderer->margin < INFINITY && !frustum.Sees(box, renderer->margin)) continue;
+    renderer->AddTo(list, view, box);
   }
   list.Sort(view);
 }

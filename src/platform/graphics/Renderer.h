@@ -40,7 +40,7 @@ class Renderer : public Component {
 
   // For the renderer of pictures.
   static const std::vector<Renderer*>& Active();
-  virtual void AddTo(DrawList& list, const View& view) const = 0;
+  virtual void AddTo(DrawList& list, const View& view, const Bounds& worldBounds) const = 0;
 
  protected:
   Renderer();

@@ -53,14 +53,14 @@ void Text3D::PlaceLetters() const {
   letters_.Changed();
 }
 
-void Text3D::AddTo(DrawList& list, const View&) const {
+void Text3D::AddTo(DrawList& list, const View&, const Bounds& worldBounds) const {
   if (text.empty()) return;
   static const TexturePtr glyphs = [] {
     const auto texture = std::make_shared<GlyphTexture>();
     Material::SetGlobalTexture("_Glyphs", texture);
     return texture;
   }();
-  DrawItem item = MakeItem(WorldBounds());  // measures the text if that is due
+  DrawItem item = MakeItem(worldBounds);  // measures the text if that is due
   PlaceLetters();
   item.mesh = &letters_;
   const MaterialPtr own = GetMaterial();

@@ -20,7 +20,7 @@ class Text3D : public Renderer {
   // What texts are drawn with unless they get another material.
   static const MaterialPtr& DefaultMaterial();
 
-  void AddTo(DrawList& list, const View& view) const override;
+  void AddTo(DrawList& list, const View& view, const Bounds& worldBounds) const override;
 
  protected:
   Bounds LocalBounds() const override;
