@@ -11,7 +11,6 @@ namespace {
 SDL_Window* window = nullptr;
 SDL_GLContext context = nullptr;
 bool software = false;
-int samples = 0;
 
 bool Fail(const char* what) {
   Log::Error(fmt::format("{}: {}", what, SDL_GetError()));
@@ -19,8 +18,14 @@ bool Fail(const char* what) {
   return false;
 }
 
-bool OpenWindow(const GraphicsDevice::Settings& settings, int wantedSamples) {
-  samples = wantedSamples;
+void CloseWindow() {
+  if (context) SDL_GL_DeleteContext(context);
+  if (window) SDL_DestroyWindow(window);
+  context = nullptr;
+  window = nullptr;
+}
+
+bool OpenWindow(const GraphicsDevice::Settings& settings, int samples) {
   SDL_GL_SetAttribute(SDL_GL_MULTISAMPLEBUFFERS, samples > 0);
   SDL_GL_SetAttribute(SDL_GL_MULTISAMPLESAMPLES, samples);
   const int display = settings.display < SDL_GetNumVideoDisplays() ? std::max(settings.display, 0) : 0;
@@ -31,10 +36,13 @@ bool OpenWindow(const GraphicsDevice::Settings& settings, int wantedSamples) {
   window = SDL_CreateWindow(settings.title.c_str(), place, place, settings.width, settings.height, flags);
   if (!window) return false;
   context = SDL_GL_CreateContext(window);
-  if (context) return true;
-  SDL_DestroyWindow(window);
-  window = nullptr;
-  return false;
+  if (!context) CloseWindow();
+  return context != nullptr;
+}
+
+std::string Driver() {
+  const char* name = reinterpret_cast<const char*>(glGetString(GL_RENDERER));
+  return name ? name : "";
 }
 
 }  // namespace
@@ -50,10 +58,13 @@ bool GraphicsDevice::Open(const Settings& settings) {
   SDL_GL_SetAttribute(SDL_GL_ALPHA_SIZE, 8);
   SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 24);
   if (!OpenWindow(settings, settings.samples) && !OpenWindow(settings, 0)) return Fail("no window with OpenGL ES 3.0");
-  SDL_GL_SetSwapInterval(settings.waitForDisplay ? 1 : 0);
-  const char* driver = reinterpret_cast<const char*>(glGetString(GL_RENDERER));
-  const std::string name = driver ? driver : "";
+  const std::string name = Driver();
   software = name.find("llvmpipe") != std::string::npos || name.find("softpipe") != std::string::npos;
+  if (software && settings.samples > 0) {
+    CloseWindow();
+    if (!OpenWindow(settings, 0)) return Fail("no window with OpenGL ES 3.0");
+  }
+  SDL_GL_SetSwapInterval(settings.waitForDisplay ? 1 : 0);
   glFrontFace(GL_CW);
   glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
   glPixelStorei(GL_PACK_ALIGNMENT, 1);
@@ -64,10 +75,7 @@ bool GraphicsDevice::Open(const Settings& settings) {
 }
 
 void GraphicsDevice::Close() {
-  if (context) SDL_GL_DeleteContext(context);
-  if (window) SDL_DestroyWindow(window);
-  context = nullptr;
-  window = nullptr;
+  CloseWindow();
   if (SDL_WasInit(SDL_INIT_VIDEO)) SDL_QuitSubSystem(SDL_INIT_VIDEO);
 }
 
@@ -76,9 +84,6 @@ bool GraphicsDevice::IsOpen() {
 }
 SDL_Window* GraphicsDevice::Window() {
   return window;
-}
-int GraphicsDevice::Samples() {
-  return samples;
 }
 bool GraphicsDevice::IsSoftware() {
   return software;

@@ -17,7 +17,7 @@ class GraphicsDevice {
     bool fullScreen = false;
     bool waitForDisplay = true;  // no faster than the display shows frames
     bool visible = true;
-    int samples = 4;  // smooth edges
+    int samples = 4;  // for smooth edges; none where the processor draws
   };
 
   // False, with an error line, when there is no display or no graphics driver.
@@ -25,7 +25,6 @@ class GraphicsDevice {
   static void Close();  // for good: what was drawn before cannot be drawn in another window
   static bool IsOpen();
   static SDL_Window* Window();
-  static int Samples();
   static bool IsSoftware();  // no graphics card: the processor draws
 
   static void UseScreenAsTarget();

@@ -1,6 +1,6 @@
 #include "graphics/Quality.h"
 
-#include <algorithm>
+#include "graphics/GraphicsDevice.h"
 
 namespace engine {
 namespace {
@@ -20,6 +20,10 @@ int Quality::Level() {
 }
 void Quality::SetLevel(int newLevel) {
   level = std::clamp(newLevel, 0, int(Levels().size()) - 1);
+}
+int Quality::Samples() {
+  constexpr std::array<int, 3> kSamples = {0, 4, 8}, kWithoutCard = {0, 0, 4};
+  return (GraphicsDevice::IsSoftware() ? kWithoutCard : kSamples)[size_t(level)];
 }
 int Quality::ShaderDetail() {
   return detail;

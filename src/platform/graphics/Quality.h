@@ -13,6 +13,8 @@ class Quality {
   static const std::vector<std::string>& Levels();
   static int Level();  // the process starts at level 1
   static void SetLevel(int level);
+  // Samples for a pixel of pictures that cameras draw into, for smooth edges; 0 draws quickest.
+  static int Samples();
   static int ShaderDetail();
   static void SetShaderDetail(int ceiling);
 };

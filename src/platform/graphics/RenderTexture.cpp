@@ -2,6 +2,7 @@
 
 #include "graphics/Gl.h"
 #include "graphics/GraphicsDevice.h"
+#include "graphics/Quality.h"
 
 namespace engine {
 
@@ -13,9 +14,14 @@ RenderTexture::RenderTexture(int width, int height, bool withDepth, Options opti
 
 RenderTexture::~RenderTexture() {
   GraphicsDevice::DropFrame(textureFrame_);
+  DropFrame();
+}
+
+void RenderTexture::DropFrame() {
   GraphicsDevice::DropFrame(drawFrame_);
   GraphicsDevice::DropDepth(color_);
   GraphicsDevice::DropDepth(depth_);
+  drawFrame_ = color_ = depth_ = 0;
 }
 
 void RenderTexture::PrepareTexture(int width, int height) {
@@ -37,10 +43,13 @@ void RenderTexture::PrepareTexture(int width, int height) {
 }
 
 void RenderTexture::PrepareFrame() {
-  if (drawFrame_) return;
+  const int wanted = wantedSamples_ >= 0 ? wantedSamples_ : Quality::Samples();
+  if (drawFrame_ && samples_ == wanted) return;
+  DropFrame();
+  samples_ = wanted;
   GLint most = 0;
   glGetIntegerv(GL_MAX_SAMPLES, &most);
-  const int samples = std::min(GraphicsDevice::Samples(), int(most));
+  const int samples = std::min(wanted, int(most));
   const auto attach = [&](uint32_t& part, GLenum format, GLenum place) {
     glGenRenderbuffers(1, &part);
     glBindRenderbuffer(GL_RENDERBUFFER, part);

@@ -11,6 +11,8 @@ class RenderTexture : public Texture {
   RenderTexture(int width, int height, bool withDepth, Options options);
   ~RenderTexture() override;
 
+  // Instead of what the quality level says.
+  void SetSamples(int samples) { wantedSamples_ = samples; }
   // Copies what was drawn to the pixels that GetPixel reads.
   void ReadBack();
 
@@ -24,11 +26,13 @@ class RenderTexture : public Texture {
  private:
   void PrepareTexture(int width, int height);
   void PrepareFrame();
+  void DropFrame();
 
   int cardWidth_ = 0, cardHeight_ = 0;
   uint32_t textureFrame_ = 0;                       // to copy into the texture
   uint32_t drawFrame_ = 0, color_ = 0, depth_ = 0;  // several samples a pixel, merged by Finish
   bool withDepth_;
+  int wantedSamples_ = -1, samples_ = 0;
 };
 
 using RenderTexturePtr = std::shared_ptr<RenderTexture>;

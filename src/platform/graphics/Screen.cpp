@@ -116,6 +116,7 @@ int Screen::FrameRateCap() {
 bool Screen::Capture(const std::string& file, int factor) {
   factor = std::clamp(factor, 1, 4);
   RenderTexture picture(Width() * factor, Height() * factor);
+  picture.SetSamples(4);
   if (!RenderFrame::DrawTo(picture)) return false;
   picture.ReadBack();
   picture.FillAlpha();
