@@ -59,6 +59,11 @@ std::vector<Row>& Rows() {
   return rows;
 }
 
+std::map<std::string, double>& Budgets() {  // in milliseconds
+  static std::map<std::string, double> budgets;
+  return budgets;
+}
+
 struct Result {
   double nanoseconds = INFINITY;  // of the quickest run: the others were disturbed
   double allocations = 0;
@@ -78,6 +83,11 @@ Comparison::Comparison(std::string what, double atMost, Measure layer, Measure y
     if (timing == Timing::own) added->UseManualTime();
   }
   Rows().push_back({std::move(what), atMost});
+}
+
+Budget::Budget(std::string what, double milliseconds, Measure work) {
+  benchmark::RegisterBenchmark(what.c_str(), work)->UseManualTime();
+  Budgets()[std::move(what)] = milliseconds;
 }
 
 void TimeOne(benchmark::State& state, const std::function<void()>& work) {
@@ -123,6 +133,12 @@ bool ReportComparisons() {
     fmt::print("{:<62}{:>11.1f}{:>12.1f}{:>8.2f}{:>8.2f}{}{}\n", row.what, layer.nanoseconds / 1000,
                plain.nanoseconds / 1000, ratio, row.atMost, ratio > row.atMost ? "  MISSED" : "",
                layer.allocations > 0 ? fmt::format("  {} ALLOCATIONS EACH", layer.allocations) : "");
+  }
+  for (const auto& [what, milliseconds] : Budgets()) {
+    if (!Results().contains(what)) continue;
+    const double needed = Results()[what].nanoseconds / 1e6;
+    keeps &= needed <= milliseconds;
+    fmt::print("{:<62}{:>9.2f} ms of {:.0f}{}\n", what, needed, milliseconds, needed > milliseconds ? "  MISSED" : "");
   }
   return keeps;
 }

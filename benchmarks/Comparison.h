@@ -18,6 +18,11 @@ struct Comparison {
   Comparison(std::string what, double atMost, Measure layer, Measure yardstick, Timing timing = Timing::whole);
 };
 
+// Work of the game that must end within a time on one core.
+struct Budget {
+  Budget(std::string what, double milliseconds, Measure work);
+};
+
 void TimeOne(benchmark::State& state, const std::function<void()>& work);
 
 // Counts what the loop of a benchmark allocates; the report fails when a frame is not free of it.

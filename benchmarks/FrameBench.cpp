@@ -38,16 +38,16 @@ class Plain {
     void OnFrame() override { sum += number; } \
   };
 
-#define TEN(tens)                                                                                       \
-  CLASSES(tens##0)                                                                                      \
-  CLASSES(tens##1)                                                                                      \
-  CLASSES(tens##2)                                                                                      \
-  CLASSES(tens##3) CLASSES(tens##4) CLASSES(tens##5) CLASSES(tens##6) CLASSES(tens##7) CLASSES(tens##8) \
-      CLASSES(tens##9)
+#define TEN(tens)  \
+  CLASSES(tens##0) \
+  CLASSES(tens##1) \
+  CLASSES(tens##2) \
+  CLASSES(tens##3) CLASSES(tens##4) CLASSES(tens##5) CLASSES(tens##6) CLASSES(tens##7) CLASSES(tens##8) CLASSES(tens##9)
 TEN(1)
 TEN(2)
 TEN(3)
-TEN(4) TEN(5)
+TEN(4)
+TEN(5)
 
 #define NEW(number) []() -> Plain* { return new Plain##number(); },
 #define NEW_TEN(tens) \

@@ -4,6 +4,7 @@
 #include "economy/GoldManager.h"
 #include "economy/Ware.h"
 #include "mission/Dialogue.h"
+#include "mission/Question.h"
 #include "state/Player.h"
 #include "state/PlayerCargoHelper.h"
 #include "universe/JumpGates.h"
@@ -17,9 +18,6 @@ std::string White(const std::string& text) {
 std::string Price(int price) {
   return fmt::format("<color=#FFD33B>{}{}</color>", price, Trl::credits_letter());
 }
-bool IsNoDialogueOpen() {
-  return !Dialogue::IsVisible();
-}
 
 }  // namespace
 
@@ -29,7 +27,7 @@ engine::Routine JumpGatePartsDialogue::Offer() {
   co_await engine::Seconds(1);
   const JumpGatePtr gate = JumpGates::GetCurrent();
   if (!Player::IsDockedToBase() || !gate || gate->IsCompleted()) co_return;
-  co_await engine::Until(IsNoDialogueOpen);
+  co_await engine::Until([] { return !Dialogue::IsVisible(); });
 
   const int count = PlayerCargoHelper::GetWareCount(eWare::ship_parts);
   const int price = Ware::GetPrice(eWare::ship_parts, count / 2 + 6);
@@ -39,10 +37,9 @@ engine::Routine JumpGatePartsDialogue::Offer() {
     Dialogue::Show(wanted);
     co_return;
   }
-  Dialogue::ShowYesNo(wanted + "\n" +
-                      Trl::GetFormat("tD_ShipPartsNeededQuestion", White(std::to_string(count)), Price(count * price)));
-  co_await engine::Until(IsNoDialogueOpen);
-  if (!Dialogue::result) co_return;
+  const std::string offer =
+      Trl::GetFormat("tD_ShipPartsNeededQuestion", White(std::to_string(count)), Price(count * price));
+  if (!co_await Question(wanted + "\n" + offer)) co_return;
   PlayerCargoHelper::RemoveWare(eWare::ship_parts, count);
   GoldManager::Add(count * price);
 }

@@ -8,6 +8,7 @@
 #include "graphics/Renderer.h"
 #include "mission/Dialogue.h"
 #include "mission/Mission.h"
+#include "mission/Question.h"
 #include "physics/SphereCollider.h"
 #include "quests/Quest.h"
 #include "scene/Time.h"
@@ -89,9 +90,7 @@ engine::Routine JumpGateTrigger::AskForPrice() {
     Dialogue::Show(Trl::GetFormat("tD_JumpGatePriceInfo", PriceText(price)));
     co_return;
   }
-  Dialogue::ShowYesNo(Trl::GetFormat("tD_JumpGateQuestion", PriceText(price)));
-  co_await Until(IsNoDialogueOpen);
-  if (!Dialogue::result) co_return;
+  if (!co_await Question(Trl::GetFormat("tD_JumpGateQuestion", PriceText(price)))) co_return;
   GoldManager::TryToPay(price);
   if (GoldManager::PaymentFailed()) co_return;  // spent while the question was open
   Dialogue::Show("tD_JumpGateActivated");

@@ -7,7 +7,6 @@
 #include "universe/Fleet.h"
 #include "universe/FleetManager.h"
 #include "universe/FleetMapSelection.h"
-#include "universe/SpaceMap.h"
 #include "universe/map/FleetWindow.h"
 #include "universe/map/FleetsPaths.h"
 #include "universe/map/MapLayout.h"
@@ -101,12 +100,12 @@ void FleetIcon::UpdatePath(int flyTime) {
   if (flyTime < 2) return;
   const int steps = std::clamp(flyTime, 2, kMostSteps);
   const auto placeAfter = [&](int step) {
-    return SpaceMap::Space2Map(fleet->GetPositionInTime(float(step * flyTime) / float(steps), 0));
+    return MapLayout::FromSpace(fleet->GetPositionInTime(float(step * flyTime) / float(steps), 0));
   };
   // Its ends stand where the map draws the places there.
   const Vec3 fromStart = Place().LocalPosition() - placeAfter(0);
   const Vec3 end = fleet->GetPositionInTime(float(flyTime), 0);
-  const Vec3 fromEnd = MapLayout::PlaceAt(end) - SpaceMap::Space2Map(end);
+  const Vec3 fromEnd = MapLayout::PlaceAt(end) - MapLayout::FromSpace(end);
   std::array<Vec3, kMostSteps + 1> points;
   for (int i = 0; i <= steps; ++i) {
     points[size_t(i)] = placeAfter(i) + glm::mix(fromStart, fromEnd, float(i) / float(steps));

@@ -2,6 +2,7 @@
 
 #include <numeric>
 
+#include "universe/Fleet.h"
 #include "universe/SpaceLocation.h"
 #include "universe/SpaceMap.h"
 #include "universe/StarSystem.h"
@@ -15,6 +16,7 @@ using engine::Vec3;
 constexpr float kBodyRadius = 0.40f;  // of a planet with scale 1, in units of the screen
 constexpr float kWideRoom = 12;       // on narrower maps, bodies are smaller
 constexpr float kBeside = 0.36f;      // from a planet's edge to the signs around it
+constexpr float kRoomForStar = 1400;  // units of space by which all orbits are widened
 constexpr float kOnGround = 0.52f;    // bases, as a part of the disc's radius
 
 // Whether the place belongs to this planet or moon and to none of its moons: "P3_o" to "P3", "P3M1_o" to "P3M1".
@@ -41,15 +43,25 @@ void MapLayout::Arrange(Vec2 room) {
   const StarSystemPtr ss = SpaceMap::GetCurrentStarSystem();
   if (!ss) return;
   Vec2 reach(1);
-  for (const SpaceLocationPtr& place : ss->loc)
-    reach = glm::max(reach, Vec2(SpaceMap::Space2Map(Vec3(place->distance, place->distance, 0))));
+  for (const SpaceLocationPtr& place : ss->loc) {
+    const float outermost = place->distance + kRoomForStar;
+    reach = glm::max(reach, Vec2(SpaceMap::Space2Map({outermost, outermost, 0})));
+  }
   const Vec2 fitting = (room / 2.0f - kBodyRadius) / reach;
   scale = std::min(fitting.x, fitting.y);
   bodyRadius = kBodyRadius * std::min(1.0f, room.x / kWideRoom) / scale;
   for (const SpaceLocationPtr& place : ss->loc)
     if (place->location == eLocation::planet && place->id.size() == 2) Surround(*ss, *place);
   for (const SpaceLocationPtr& place : ss->loc)
-    if (!place->id.starts_with("P")) places[place.get()] = KeepOffBodies(*ss, place->GetMapPosition());
+    if (!place->id.starts_with("P")) places[place.get()] = KeepOffBodies(*ss, FromSpace(place->position));
+}
+
+Vec3 MapLayout::FromSpace(Vec3 position) {
+  return SpaceMap::Space2Map(position + engine::Normalized(position) * kRoomForStar);
+}
+
+float MapLayout::OrbitRadius(float distance) {
+  return FromSpace({distance, 0, 0}).x;
 }
 
 Vec3 MapLayout::KeepOffBodies(const StarSystem& ss, Vec3 place) {
@@ -104,14 +116,14 @@ float MapLayout::RadiusOf(const SpaceLocation& body) {
 
 Vec3 MapLayout::PlaceOf(const SpaceLocation& location) {
   const auto moved = places.find(&location);
-  return moved == places.end() ? location.GetMapPosition() : moved->second;
+  return moved == places.end() ? FromSpace(location.position) : moved->second;
 }
 
 Vec3 MapLayout::PlaceAt(Vec3 spacePosition) {
   const StarSystemPtr ss = SpaceMap::GetCurrentStarSystem();
-  const SpaceLocationPtr place = ss ? ss->GetLocationInRange(spacePosition, 1, true) : nullptr;
+  const SpaceLocationPtr place = ss ? ss->GetLocationInRange(spacePosition, Fleet::mergeFleetDistance, true) : nullptr;
   if (place) return PlaceOf(*place);
-  const Vec3 free = SpaceMap::Space2Map(spacePosition);
+  const Vec3 free = FromSpace(spacePosition);
   return ss ? KeepOffBodies(*ss, free) : free;
 }
 

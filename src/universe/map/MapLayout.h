@@ -16,7 +16,9 @@ class MapLayout {
   // Anew for the current star system, whose map may be as large as that many units of the screen.
   static void Arrange(engine::Vec2 room);
 
-  // Places on the map, in its own units.
+  // Places on the map, in its own units. All orbits are drawn a little wider, so that the inner ones clear the star.
+  static engine::Vec3 FromSpace(engine::Vec3 position);
+  static float OrbitRadius(float distance);
   static engine::Vec3 PlaceOf(const SpaceLocation& location);
   static engine::Vec3 PlaceAt(engine::Vec3 spacePosition);  // also for what flies
   static float RadiusOf(const SpaceLocation& body);

@@ -15,7 +15,6 @@
 namespace game {
 namespace {
 
-constexpr float kMapUnits = 500;  // of space in one of the map
 constexpr float kBeltWidth = 1.2f;
 constexpr float kOrbitRoom = 0.3f;      // the line itself is drawn thinner
 constexpr Vec3 kFlattened{1, 1, 0.6f};  // rings lie on the ground, and the map is seen from the side
@@ -72,7 +71,7 @@ void SpaceMapInitializer::AddStar() {
 void SpaceMapInitializer::AddBelt(const SpaceLocation& belt) {
   SceneObject& object = RingRoundStar(*parent, "Belt", kLines);
   auto& ring = object.Add<RingsCreator2>();
-  ring.innerRadius = belt.distance / kMapUnits - kBeltWidth / 2;
+  ring.innerRadius = MapLayout::OrbitRadius(belt.distance) - kBeltWidth / 2;
   ring.outerRadius = ring.innerRadius + kBeltWidth;
   ring.Init();
   constexpr float kRocksPerUnit = 7;
@@ -86,7 +85,7 @@ void SpaceMapInitializer::AddBelt(const SpaceLocation& belt) {
 void SpaceMapInitializer::AddOrbit(const SpaceLocation& planet) {
   SceneObject& object = RingRoundStar(*parent, "Orbit", kLines);
   auto& ring = object.Add<RingsCreator>();
-  ring.innerRadius = planet.distance / kMapUnits - kOrbitRoom / 2;
+  ring.innerRadius = MapLayout::OrbitRadius(planet.distance) - kOrbitRoom / 2;
   ring.outerRadius = ring.innerRadius + kOrbitRoom;
   ring.Init();
   static const MaterialPtr line = [] {

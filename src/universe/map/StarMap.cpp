@@ -5,6 +5,7 @@
 #include "graphics/Camera.h"
 #include "physics/BoxCollider.h"
 #include "physics/Layers.h"
+#include "ui/MUI_HideObjectsWhenVisible.h"
 #include "ui/MUI_Scroll.h"
 #include "ui/MUI_backButton.h"
 #include "ui/MUI_click_Effect.h"
@@ -127,7 +128,8 @@ void StarMap::BuildSigns(SceneObject& map) {
 }
 
 void StarMap::BuildWindows(const Area& area) {
-  Area rest = area;
+  windows = Build::Spot(area, "Windows");
+  Area rest(*windows, area.Size());
   const Area below = rest.Bottom(kJumpWindowHeight, kBetweenWindows);
   SceneObject& jump = Build::Spot(below, "Jump");
   auto& jumpWindow = jump.Add<FlightSettingsWindow>();
@@ -140,6 +142,9 @@ void StarMap::BuildWindows(const Area& area) {
   window.size = rest.Size();
   window.jumpWindow = jumpWindow;
   window.selection = selection;
+  SceneObject& help = Build::Panel(rest.At({0, 1}, {rest.Width(), 1.1f}), FrameLook::hint).Object();
+  Build::Label(Area(help, {rest.Width() - 0.6f, 1}), "tUI_MapHelp", {Letters::row});
+  fleet.Add<MUI_HideObjectsWhenVisible>().objects = {help};
   fleet.SetActive(false);
   fleetWindow = window;
   zoom->Object().Get<JumpLocationsInitializer>()->fleetWindow = window;
@@ -218,6 +223,7 @@ void StarMap::ShowGalaxy(bool isGalaxy) {
   if (fleetWindow) fleetWindow->Hide();
   galaxy->SetActive(isGalaxy);
   system->SetActive(!isGalaxy);
+  if (windows) windows->SetActive(!isGalaxy);
   if (toGalaxy) toGalaxy->SetActive(!isGalaxy);
   if (toSystem) toSystem->SetActive(isGalaxy);
   const StarSystemPtr ss = SpaceMap::GetCurrentStarSystem();

@@ -32,7 +32,7 @@ class StarMap : public Behaviour {
   void ShowGalaxy(bool isGalaxy);
 
   Vec2 room{0};  // for the system
-  Ref<SceneObject> system, galaxy;
+  Ref<SceneObject> system, windows, galaxy;
   Ref<ZoomMap> zoom;
   Ref<RestoreMapScroll> scroll, galaxyScroll;
   Ref<SceneObject> toGalaxy, toSystem;  // the buttons

@@ -1,0 +1,160 @@
+// Flights through scenes: jumps, hangars, wormholes.
+#include "app/GameDriver.h"
+#include "base/Log.h"
+#include "base/Random.h"
+#include "combat/Hull.h"
+#include "economy/GoldManager.h"
+#include "flight/PlayerSquadron.h"
+#include "mission/Dialogue.h"
+#include "mission/Mission.h"
+#include "physics/SphereCollider.h"
+#include "scene/Scenes.h"
+#include "scene/Templates.h"
+#include "state/GameSaves.h"
+#include "state/PlayerShip.h"
+#include "universe/DockingTrigger.h"
+#include "universe/FleetID.h"
+#include "universe/IsDocked.h"
+#include "universe/JumpGateTrigger.h"
+#include "universe/JumpGates.h"
+#include "universe/JumpManager.h"
+#include "universe/JumpedWormholes.h"
+#include "universe/PassageTemplates.h"
+#include "universe/ShipsManager.h"
+#include "universe/SmallGalaxy.h"
+
+namespace game {
+namespace {
+
+using engine::Vec3;
+
+// A game in its first system, with a ship in the flight scene and what stands there.
+class Travel : public testing::Test {
+ protected:
+  Travel() {
+    AddOwnCampaign(kCampaignA, "First");
+    Play(kCampaignA);
+    SpaceMap::BuildWorld();
+    SpaceMap::SetDefaultStarSystem("S0");
+    Player::currentStarSystemID = "S0";
+    Player::PassTime(1);
+    Player::AddShip(eShip::P_interceptor_A);
+    engine::Scenes::Register("base", [] { engine::SceneObject::Create("Docked").Add<IsDocked>(); });
+    engine::Scenes::Register("mission", [this] {
+      engine::SceneObject::Create("Squadron").Add<PlayerSquadron>();
+      if (build) std::exchange(build, nullptr)();
+    });
+  }
+
+  void Start(std::function<void()> furnish) {
+    build = std::move(furnish);
+    game.Start("mission");
+    engine::SceneObject& object = engine::SceneObject::Copy(*ShipsManager::GetPrefab(eShip::P_interceptor_A, true));
+    object.Add<engine::SphereCollider>().SetRadius(5);
+    object.Place().SetPosition({0, 5000, 0});
+    ship = object.Get<PlaneBody>();
+    ship->SetPlayerPlane(Player::planes[0]);
+    PlayerSquadron::AddPlane(*ship);
+    PlayerSquadron::SetPlane(*ship);
+  }
+  // Into the zone, from that side.
+  void FlyInto(engine::SceneObject& zone, Vec3 direction) {
+    ship->Place().SetPlace(zone.Place().Position(), engine::LookAlong(zone.Place().DirectionToWorld(direction)));
+    game.Step(3);
+  }
+  int HitPoints() const { return ship->Object().Get<Hull>()->GetHP(); }
+
+  engine::GameDriver game;
+  engine::Ref<PlaneBody> ship;
+  std::function<void()> build;
+};
+
+TEST_F(Travel, ShipsDockInOpenHangars) {
+  const FleetPtr station = AddFleet("SS1", Player::spacePosition, {eShip::station_A_landing_hangar}, eNation::player);
+  FleetManager::CalculateFleetsAroundPlayer();
+  engine::Ref<engine::SceneObject> zone;
+  Start([&zone] {
+    engine::SceneObject& hangar =
+        engine::SceneObject::Copy(*ShipsManager::GetPrefab(eShip::station_A_landing_hangar, true));
+    hangar.Get<Hull>()->party = eParty::friend_;
+    hangar.Send("SetFleetID", "SS1");
+    zone = hangar.Child("Dock");
+  });
+  game.StepSeconds(3);
+  EXPECT_FALSE(DockingTrigger::IsDockingAllowed());
+  FlyInto(*zone, {0, 0, -1});
+  EXPECT_EQ(Player::dockFleetID, "");  // still closed
+  ship->Place().SetPosition({0, 5000, 0});
+  ASSERT_TRUE(game.StepUntil([] { return DockingTrigger::IsDockingAllowed(); }, 4));
+  FlyInto(*zone, {0, 0, 1});  // out of the hangar
+  EXPECT_EQ(Player::dockFleetID, "");
+  ship->Place().SetPosition({0, 5000, 0});
+  game.Step(2);
+  FlyInto(*zone, {0, 0, -1});
+  EXPECT_EQ(Player::dockFleetID, "SS1");
+  EXPECT_EQ(Player::planes[0]->dockFleetID, "SS1");
+  ASSERT_TRUE(game.StepUntil([] { return Player::IsInBase(); }, 3));
+  Player::Init();
+  EXPECT_EQ(Player::dockFleetID, "SS1");  // it was saved
+}
+
+TEST_F(Travel, WormholesLeadToOtherStars) {
+  const WormholePtr link = SpaceMap::GetWormholeBetween("S0", "S1");
+  const bool isEndA = link->system_A_ID == "S0";
+  const auto end = SpaceMap::GetStarSystem("S0")->GetLocation(isEndA ? link->location_A_ID : link->location_B_ID);
+  Player::spacePosition = end->position;
+  const FleetPtr enemies = AddFleet("F1", end->position);
+  engine::Ref<engine::SceneObject> wormhole;
+  Start([&wormhole] { wormhole = engine::SceneObject::Copy(*engine::Templates::Find(PassageTemplates::kWormhole)); });
+  game.Step(2);
+  const int before = HitPoints();
+  const int credits = GoldManager::Get();
+  FlyInto(*wormhole, {0, 0, 1});
+  EXPECT_EQ(HitPoints(), before / 2);
+  EXPECT_EQ(GoldManager::Get(), credits + 300);
+  EXPECT_EQ(Player::currentStarSystemID, "S1");
+  EXPECT_EQ(Player::spacePosition, Vec3(500, 0, 0));
+  EXPECT_EQ(Player::GetTime(), 1);
+  EXPECT_TRUE(JumpGateTrigger::ExitedWormhole());
+  EXPECT_TRUE(JumpedWormholes::Has(link));
+  game.StepSeconds(1.5);
+  Player::Init();
+  EXPECT_EQ(Player::currentStarSystemID, "S1");
+}
+
+TEST_F(Travel, BadlyDamagedShipsAreLostInUnknownWormholes) {
+  const StarSystemPtr home = SpaceMap::GetStarSystem("S0");
+  const WormholePtr link = SpaceMap::GetWormholeBetween("S0", "S1");
+  Player::spacePosition =
+      home->GetLocation(link->system_A_ID == "S0" ? link->location_A_ID : link->location_B_ID)->position;
+  engine::Ref<engine::SceneObject> wormhole;
+  Start([&wormhole] { wormhole = engine::SceneObject::Copy(*engine::Templates::Find(PassageTemplates::kWormhole)); });
+  game.Step(2);
+  Hull& hull = *ship->Object().Get<Hull>();
+  hull.SetHP(hull.maxHP * 48 / 100);
+  FlyInto(*wormhole, {0, 0, 1});
+  EXPECT_FALSE(ship && ship->Object().Get<Hull>()->IsAlive());
+  EXPECT_EQ(Player::currentStarSystemID, "S0");
+}
+
+TEST_F(Travel, JumpsPassTimeAndAreSaved) {
+  Start(nullptr);
+  Player::spacePosition = {1000, 0, 0};
+  const FleetPtr station = AddFleet("SS1", {-2000, 0, 0}, {eShip::station_A_farm});
+  const FleetPtr patrol = AddFleet("F1", {-2000, 660, 0});
+  patrol->FlyToFleet("SS1");
+  Mission::startFromHangar = true;
+  JumpManager::SetFleet(station);
+  JumpManager::Jump(5);
+  EXPECT_EQ(Player::GetTime(), 6);
+  EXPECT_EQ(Player::spacePosition, Vec3(-2000, 0, 0));
+  EXPECT_NEAR(patrol->position.y, 330, 0.01f);
+  EXPECT_FALSE(Mission::startFromHangar);
+  game.StepSeconds(1.5);
+  Player::Init();
+  EXPECT_EQ(Player::GetTime(), 6);
+  EXPECT_EQ(FleetManager::GetFleetByID("F1")->position.y, 330);
+}
+
+}  // namespace
+}  // namespace game
