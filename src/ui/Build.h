@@ -28,6 +28,7 @@ class MUI_Slider;
 class MUI_click_Effect;
 class MessageBox;
 class Progressbar;
+class WindowHelper;
 class WindowItem;
 namespace UI {
 class RadioGroup;
@@ -119,6 +120,12 @@ class Build {
   // One of each for a scene, on a screen of its own; they are hidden until they are needed.
   static MUI_ScreenKeyboard& Keyboard(const Area& screen);
   static MessageBox& QuestionBox(const Area& screen);
+  // Explains a screen: its overview first, then each control that is tapped. Shown by a button with {help, "Show"}.
+  struct Explained {
+    const Component& control;
+    std::string text;
+  };
+  static WindowHelper& Help(const Area& screen, const std::string& overview, const std::vector<Explained>& controls);
 
   struct List {
     MUI_ClippedScroll* view;
