@@ -3,6 +3,7 @@
 #include "core/Trl.h"
 #include "economy/GoldManager.h"
 #include "mission/Dialogue.h"
+#include "mission/Question.h"
 
 namespace game {
 namespace {
@@ -28,9 +29,8 @@ void GoldIncentive::ChooseOption() {
 }
 
 engine::Routine GoldIncentive::OfferVideo() {
-  Dialogue::ShowYesNo(Trl::Get("tD_NotEnoughCredits") + "\n\n" + Trl::Get("tD_ViewVideoToGetCredits"));
-  while (Dialogue::IsVisible()) co_await engine::NextFrame();
-  if (Dialogue::result) PlayVideoReward();
+  if (co_await Question(Trl::Get("tD_NotEnoughCredits") + "\n\n" + Trl::Get("tD_ViewVideoToGetCredits")))
+    PlayVideoReward();
 }
 
 bool GoldIncentive::PlayVideoReward() {

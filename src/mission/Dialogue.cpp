@@ -2,6 +2,7 @@
 
 #include "base/Text.h"
 #include "core/Trl.h"
+#include "flight/ControllerSelectionWindow.h"
 #include "graphics/Text3D.h"
 #include "mission/DialogueQueue.h"
 #include "mission/Fade.h"
@@ -170,8 +171,8 @@ void Dialogue::Next() {
   if (IsLastPage()) return Close();
   ++currentPageIdx;
   Repaint();
-  // For players with a gamepad.
-  if (buttonClose && buttonClose->IsActive()) Object().Send("SelectObject", buttonClose.Get());
+  ControllerSelectionWindow* const navigation = Object().Get<ControllerSelectionWindow>();
+  if (navigation && buttonClose && buttonClose->IsActive()) navigation->SelectObject(buttonClose.Get());
 }
 
 void Dialogue::Prev() {

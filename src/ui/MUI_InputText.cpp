@@ -83,9 +83,9 @@ void MUI_InputText::SetCursorPos(std::u32string& textField, size_t cursorPos) {
   firstVisibleTextIndex += int(cut);
 
   // The cursor's own letter hangs from the same point of its box as the text does.
-  const float cursor = WidthOf(U'|'), share = AnchorShare();
+  const float share = AnchorShare();
   Vec3 place = textMesh->Place().Position();
-  place.x += before - share * WidthOf(textField) + (share - 0.5f) * cursor;
+  place.x += before - share * WidthOf(textField) + (share - 0.5f) * CursorWidth();
   textMeshCursor->Place().SetPosition(place);
 }
 

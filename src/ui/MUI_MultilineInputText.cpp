@@ -186,7 +186,7 @@ void MUI_MultilineInputText::PlaceCursor(int cursorAtLine, bool ensureVisible) {
   }
   const std::u32string shown = ToCharacters(textLines[size_t(line)]);
   const int row = std::min(line - firstLineIndex, int(linePosY.size()));
-  const Vec3 offset(WidthOf(std::u32string_view(shown).substr(0, size_t(inLine))) - WidthOf(U'|') / 2,
+  const Vec3 offset(WidthOf(std::u32string_view(shown).substr(0, size_t(inLine))) - CursorWidth() / 2,
                     row <= 0 ? 0 : linePosY[size_t(row) - 1], 0);
   textMeshCursor->Place().SetPosition(textMesh->Place().Position() + offset);
   MUI_ClippedScroll* const scroll = ensureVisible ? Object().GetUpwards<MUI_ClippedScroll>() : nullptr;

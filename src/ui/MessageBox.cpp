@@ -1,5 +1,6 @@
 #include "ui/MessageBox.h"
 
+#include "flight/ControllerSelectionWindow.h"
 #include "graphics/Text3D.h"
 
 namespace game {
@@ -39,9 +40,8 @@ void MessageBox::Open(const std::string& t, bool question) {
     box.tm->text = t;
     box.tm->Object().Send(UiMessage::TextChanged, {}, Receiver::required);
   }
-  // For players with a gamepad; none lets the navigation choose.
-  SceneObject* const selected = question && box.buttons.size() > 2 ? box.buttons[2].Get() : nullptr;
-  box.Object().Send("SelectObject", selected);
+  ControllerSelectionWindow* const navigation = box.Object().Get<ControllerSelectionWindow>();
+  if (navigation) navigation->SelectObject(question && box.buttons.size() > 2 ? box.buttons[2].Get() : nullptr);
 }
 
 }  // namespace game

@@ -89,8 +89,13 @@ void TextField::CreateCursor() {
   cursor.SetName("Cursor");
   textMeshCursor = cursor.Get<Text3D>();
   textMeshCursor->text = "|";
+  textMeshCursor->format.style = engine::FontStyle::bold;
   textMeshCursor->SetColor(Theme::Get().colours.accent);
   cursorSetBlinkTime = 0;
+}
+
+float TextField::CursorWidth() const {
+  return textMeshCursor->WorldBounds().Size().x;
 }
 
 void TextField::DestroyCursor() {

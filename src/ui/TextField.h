@@ -52,6 +52,7 @@ class TextField : public Behaviour {
   void SetTextMesh(std::u32string_view visible);
   void CreateCursor();
   void DestroyCursor();
+  float CursorWidth() const;
 
   // A system keyboard that begins with this text; none where the device has none.
   std::shared_ptr<engine::SystemKeyboard> OpenSystemKeyboard(std::string text, bool email, bool multiline, bool secure);

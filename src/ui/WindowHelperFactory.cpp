@@ -9,6 +9,7 @@
 #include "ui/MUI_click_CallFunction_Int.h"
 #include "ui/MUI_setup_LineBreak.h"
 #include "ui/MUI_setup_SliceCorners.h"
+#include "ui/SlicedMesh.h"
 
 namespace game {
 
@@ -17,22 +18,33 @@ using namespace parts;
 namespace {
 
 // Only the line of a frame: the control inside stays visible.
-MaterialPtr OutlineOf(FrameLook look) {
-  auto material = std::make_shared<engine::Material>(*Theme::FrameMaterial(FrameKind::row, look));
-  material->SetColor("_Fill", material->GetColor("_Line").WithAlpha(0.1f));
+MaterialPtr OutlineOf(Color colour) {
+  auto material = std::make_shared<engine::Material>(*Theme::FrameMaterial(FrameKind::button, FrameLook::hint));
+  material->SetColor("_Fill", colour.WithAlpha(0.1f));
+  material->SetColor("_Line", colour);
   material->SetFloat("_LineWidth", 0.05f);
   return material;
+}
+
+// Sits on the frame's upper right corner.
+SceneObject& MakeQuestionMark(SceneObject& frame) {
+  const Vec2 size(0.42f);
+  SceneObject& mark = Child(Area(frame, size), "Mark", kControlDepth);
+  Show(mark, SlicedMesh::Frame(size), Theme::FrameMaterial(FrameKind::chip, FrameLook::hint));
+  Build::Icon(Area(mark, size * 0.75f), "window/help", Tone::information);
+  mark.SetActive(true);
+  return mark;
 }
 
 }  // namespace
 
 const MaterialPtr& WindowHelperFactory::MaterialEnabled() {
-  static const MaterialPtr material = OutlineOf(FrameLook::selected);
+  static const MaterialPtr material = OutlineOf(Theme::Get().colours.information);
   return material;
 }
 
 const MaterialPtr& WindowHelperFactory::MaterialDisabled() {
-  static const MaterialPtr material = OutlineOf(FrameLook::hint);
+  static const MaterialPtr material = OutlineOf(Theme::Get().colours.canBeAdded);
   return material;
 }
 
@@ -48,7 +60,7 @@ WindowHelperFrame& WindowHelperFactory::CreateFrame(SceneObject& parent, const C
   frame.caller = look.Add<MUI_click_CallFunction_Int>();
   frame.caller->MUI_SetFunction("Select");
   look.SetActive(true);
-  frame.icon = Build::Icon(Area(object, Vec2(Sizes().rowIcon)), "window/help", Tone::information).Object();
+  frame.icon = MakeQuestionMark(object);
 
   const Bounds bounds = on.WorldBounds();  // right also while the control is off
   const Vec2 scale = MUI_ClippedScroll::Scale(object, false);
