@@ -6,6 +6,7 @@
 #include "graphics/GraphicsDevice.h"
 #include "graphics/Light.h"
 #include "graphics/MeshRenderer.h"
+#include "graphics/ReflectionProbe.h"
 #include "graphics/RenderFrame.h"
 #include "graphics/Screen.h"
 #include "graphics/Text3D.h"
@@ -135,6 +136,29 @@ TEST_F(Drawing, CubeFacesShowWhatLiesInTheirDirections) {
   ExpectColor({0, 1, 0}, cube.GetFacePixel(4, 16, 6));
   ExpectColor({0, 1, 0}, cube.GetFacePixel(4, 25, 16));
   ExpectColor({0, 0, 1}, cube.GetFacePixel(4, 16, 25));
+}
+
+TEST_F(Drawing, ProbesShowTheirSurroundingsToShaders) {
+  const auto green = std::make_shared<Material>("unlit");
+  green->SetColor({0, 1, 0, 1});
+  Add({0, 0, 5}, 4, green);
+  const ShaderPtr mirror = Shader::Make("mirror", R"(
+#vertex
+in vec3 position;
+uniform mat4 modelMatrix, viewMatrix, projectionMatrix;
+void main() { gl_Position = projectionMatrix * viewMatrix * modelMatrix * vec4(position, 1.); }
+#fragment
+precision highp samplerCube;
+uniform samplerCube _Reflection;
+out vec4 o;
+void main() { o = texture(_Reflection, vec3(0., 0., 1.)); }
+)");
+  auto& probe = SceneObject::Create("probe").Add<ReflectionProbe>();
+  probe.RenderNow();
+  Add({4, 0, 3}, 1, std::make_shared<Material>(mirror));
+  Draw();
+  ExpectColor({0, 1, 0}, At({4, 0, 3}));
+  EXPECT_EQ(1u, Camera::Active().size());
 }
 
 }  // namespace
