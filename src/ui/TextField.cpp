@@ -90,7 +90,10 @@ void TextField::CreateCursor() {
   textMeshCursor = cursor.Get<Text3D>();
   textMeshCursor->text = "|";
   textMeshCursor->format.style = engine::FontStyle::bold;
-  textMeshCursor->SetColor(Theme::Get().colours.accent);
+  const Color accent = Theme::Get().colours.accent;
+  textMeshCursor->SetColor(accent);
+  textMeshCursor->format.outline = 0.01f;  // a thicker stroke than the letter has
+  textMeshCursor->format.outlineColor = accent;
   cursorSetBlinkTime = 0;
 }
 
