@@ -59,8 +59,8 @@ std::vector<Row>& Rows() {
   return rows;
 }
 
-std::map<std::string, double>& Budgets() {  // in milliseconds
-  static std::map<std::string, double> budgets;
+std::vector<Row>& Budgets() {
+  static std::vector<Row> budgets;
   return budgets;
 }
 
@@ -85,9 +85,9 @@ Comparison::Comparison(std::string what, double atMost, Measure layer, Measure y
   Rows().push_back({std::move(what), atMost});
 }
 
-Budget::Budget(std::string what, double milliseconds, Measure work) {
-  benchmark::RegisterBenchmark(what.c_str(), work)->UseManualTime();
-  Budgets()[std::move(what)] = milliseconds;
+Budget::Budget(std::string what, double atMost, Measure measure) {
+  benchmark::RegisterBenchmark(what.c_str(), measure);
+  Budgets().push_back({std::move(what), atMost});
 }
 
 void TimeOne(benchmark::State& state, const std::function<void()>& work) {
@@ -134,11 +134,12 @@ bool ReportComparisons() {
                plain.nanoseconds / 1000, ratio, row.atMost, ratio > row.atMost ? "  MISSED" : "",
                layer.allocations > 0 ? fmt::format("  {} ALLOCATIONS EACH", layer.allocations) : "");
   }
-  for (const auto& [what, milliseconds] : Budgets()) {
-    if (!Results().contains(what)) continue;
-    const double needed = Results()[what].nanoseconds / 1e6;
-    keeps &= needed <= milliseconds;
-    fmt::print("{:<62}{:>9.2f} ms of {:.0f}{}\n", what, needed, milliseconds, needed > milliseconds ? "  MISSED" : "");
+  for (const Row& row : Budgets()) {
+    if (!Results().contains(row.what)) continue;
+    const double milliseconds = Results()[row.what].nanoseconds / 1e6;
+    keeps &= milliseconds <= row.atMost;
+    fmt::print("{:<62}{:>9.2f} ms{:>9} ms{}\n", row.what, milliseconds, row.atMost,
+               milliseconds > row.atMost ? "  MISSED" : "");
   }
   return keeps;
 }

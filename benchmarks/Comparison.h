@@ -18,9 +18,9 @@ struct Comparison {
   Comparison(std::string what, double atMost, Measure layer, Measure yardstick, Timing timing = Timing::whole);
 };
 
-// Work of the game that must end within a time on one core.
+// What may not take longer than so many milliseconds, on a machine that nothing else keeps busy.
 struct Budget {
-  Budget(std::string what, double milliseconds, Measure work);
+  Budget(std::string what, double atMost, Measure measure);
 };
 
 void TimeOne(benchmark::State& state, const std::function<void()>& work);
@@ -36,7 +36,7 @@ class AllocationWatch {
   size_t before_;
 };
 
-// Prints the ratios; false when a limit is missed.
+// Prints ratios and budgets; false when a limit is missed.
 bool ReportComparisons();
 
 // Collects the measured times while the benchmarks run.

@@ -1,4 +1,4 @@
-// Runs the benchmarks and reports how the engine layer compares with plain code.
+// Runs the benchmarks and reports how the engine layer compares with plain code, and the game with its budgets.
 #include "Comparison.h"
 
 int main(int count, char** arguments) {

@@ -26,10 +26,7 @@ constexpr double kGap = 3;  // seconds between two messages of a kind
 constexpr float kLowestVolume = 0.1f;
 
 [[maybe_unused]] const bool registered = [] {
-  engine::Templates::Register(kTemplate, [](engine::SceneObject& top) {
-    top.Add<engine::AudioSource>().isFlat = true;
-    top.Add<Radio>();
-  });
+  engine::Templates::Register(kTemplate, [](engine::SceneObject& top) { top.Add<Radio>(); });
   return true;
 }();
 
@@ -47,7 +44,8 @@ void Radio::OnCreate() {
     return;
   }
   instance = this;
-  audios = Object().Get<engine::AudioSource>();
+  audios = Object().GetOrAdd<engine::AudioSource>();
+  audios->isFlat = true;
   Object().SetName("____RADIO____");
   Object().KeepAcrossScenes();
   UpdateRadioDir(false);

@@ -59,7 +59,7 @@ BEHAVIOUR_TABLE(ExpanseModule) {
 }
 
 void ExpanseModule::OnCreate() {
-  nations = _nations;
+  nations = _nations.empty() ? NationExpanse::ReadAll() : _nations;
   for (const auto& nation : nations) nation->Initialize();
   Universe::onReady.Add(this, &ExpanseModule::OnUniverseReady);
   Player::timePassed.Add(this, &ExpanseModule::OnTimePassed);

@@ -42,7 +42,7 @@ class ExpanseModule : public engine::Behaviour {
   void OnCreate() override;
   void OnDestroy() override;
 
-  std::vector<std::shared_ptr<NationExpanse>> _nations;
+  std::vector<std::shared_ptr<NationExpanse>> _nations;  // those of the data when none are given
   static inline int nextFleetId = 1;
 
  private:

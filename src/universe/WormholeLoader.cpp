@@ -1,7 +1,9 @@
 #include "universe/WormholeLoader.h"
 
+#include "scene/Templates.h"
 #include "state/Player.h"
 #include "universe/JumpGateTrigger.h"
+#include "universe/PassageTemplates.h"
 
 namespace game {
 
@@ -12,7 +14,8 @@ BEHAVIOUR_TABLE(WormholeLoader) {
 engine::Routine WormholeLoader::PutWormhole() {
   co_await engine::Seconds(1);  // a gate that is here has come by then
   const bool isAtWormhole = SpaceMap::GetWormhole(Player::currentStarSystemID, Player::spacePosition) != nullptr;
-  if (!isAtWormhole || JumpGateTrigger::IsInLocation() || !wormhole) co_return;
+  if (!isAtWormhole || JumpGateTrigger::IsInLocation()) co_return;
+  if (!wormhole) wormhole = engine::Templates::Find(PassageTemplates::kWormhole);
   engine::SceneObject::CopyAt(*wormhole, engine::Vec3(0), engine::kNoTurn);
 }
 

@@ -11,7 +11,7 @@ class WormholeLoader : public engine::Behaviour {
  public:
   void OnStart() override { Run(PutWormhole()); }
 
-  engine::Ref<engine::SceneObject> wormhole;  // the template
+  engine::Ref<engine::SceneObject> wormhole;  // the template; the usual one when none is given
 
  private:
   engine::Routine PutWormhole();

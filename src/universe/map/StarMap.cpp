@@ -2,6 +2,7 @@
 
 #include "core/PauseWhenActive.h"
 #include "core/Trl.h"
+#include "flight/ControllerSelectionWindow.h"
 #include "graphics/Camera.h"
 #include "physics/BoxCollider.h"
 #include "physics/Layers.h"
@@ -69,6 +70,7 @@ StarMap& StarMap::Create(Camera& camera) {
   object.SetActive(false);
   StarMap& map = object.Add<StarMap>();
   object.Add<PauseWhenActive>();
+  object.Add<ControllerSelectionWindow>();
 
   Area free = screen;
   const Area windows = free.Right(free.Width() < kNarrowScreen ? kNarrowWindow : kWindowWidth);
