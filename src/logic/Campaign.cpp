@@ -11,6 +11,7 @@
 #include "logic/SocialCampaignLoader.h"
 #include "logic/StandardCampaignLoader.h"
 #include "logic/StandardCampaignLocalization.h"
+#include "quests/DialogCharacterList.h"
 #include "scene/SceneObject.h"
 
 namespace game {
@@ -48,7 +49,8 @@ void Campaign::SetCurrent(const std::string& id) {
   Registry& registry = Campaigns();
   registry.current = Find(id);
   registry.currentId = id;
-  if (!registry.current) engine::Log::Error("Campaign not found " + id);
+  if (!registry.current) return engine::Log::Error("Campaign not found " + id);
+  DialogCharacterList::LoadFromString(registry.current->characters);
 }
 
 CampaignDataPtr Campaign::Find(const std::string& id) {

@@ -3,6 +3,7 @@
 #include <nlohmann/json.hpp>
 
 #include "logic/StandardCampaignLocalization.h"
+#include "quests/DialogCharacterList.h"
 
 namespace game {
 namespace {
@@ -66,7 +67,7 @@ engine::Json CampaignData::GetSave() const {
     for (const std::string& page : intro)
       if (!page.empty()) pages.push_back(page);
   }
-  save["ch"] = characters;
+  save["ch"] = DialogCharacterList::GetSaveString();
   return save;
 }
 

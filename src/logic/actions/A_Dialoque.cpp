@@ -17,14 +17,10 @@ void A_Dialoque::LogicAction_Execute() {
 }
 
 engine::Routine A_Dialoque::Tell(std::string text) {
-  co_await engine::Until([] { return CanShow(); });
+  co_await engine::Until([] { return Dialogue::instance && !Dialogue::IsVisible() && !Fade::IsFadingOut(); });
   Dialogue::Show(Campaign::GetDialogueText(text));
   co_await engine::Until([] { return !Dialogue::IsVisible(); });
   GoOn("Game: after dialogue->Save");
-}
-
-bool A_Dialoque::CanShow() {
-  return !Dialogue::IsVisible() && !Fade::IsFadingOut();
 }
 
 void A_Dialoque::GoOn(const char* logLine) {

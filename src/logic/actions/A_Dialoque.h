@@ -28,7 +28,6 @@ class A_Dialoque : public LogicAction, public ILogicNodeSerializable, public ILo
   void Removed() override;
 
  protected:
-  static bool CanShow();  // nothing else is on the screen, and it will not go dark
   static void GoOn(const char* logLine);
 
  private:

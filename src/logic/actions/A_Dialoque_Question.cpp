@@ -5,7 +5,7 @@
 #include "logic/LogicManager.h"
 #include "logic/LogicNode.h"
 #include "logic/actions/A_Node_Activate.h"
-#include "mission/Dialogue.h"
+#include "mission/Question.h"
 
 namespace game {
 
@@ -18,11 +18,9 @@ void A_Dialoque_Question::LogicAction_Execute() {
 
 // Ends with the logic manager, before the nodes and this action go.
 engine::Routine A_Dialoque_Question::Ask() {
-  co_await engine::Until([] { return CanShow(); });
-  Dialogue::ShowYesNo(Campaign::GetDialogueText(textID));
-  co_await engine::Until([] { return !Dialogue::IsVisible(); });
+  const bool agreed = co_await Question(Campaign::GetDialogueText(textID));
   --asked;
-  const int chosen = Dialogue::result ? activateNodeYes : activateNodeNo;
+  const int chosen = agreed ? activateNodeYes : activateNodeNo;
   if (const LogicNodePtr node = chosen != 0 ? LogicManager::GetNode(chosen) : nullptr) node->Activate();
   GoOn("Game: after dialogue2->Save");
 }
