@@ -1,8 +1,10 @@
 // Asks the player, and waits for the answer to this very question:
 //
-//   if (co_await Question("tD_SellShip")) Sell();
+//   const bool agreed = co_await Question("tD_SellShip");
+//   if (agreed) Sell();
 //
-// It waits its turn while another text is open or the screen fades out. Closed in any other way, it means no.
+// Keep the answer in a variable like this: GCC 12 loses `this` in a routine that has no variable and asks inside an
+// `if`. It waits its turn while another text is open or the screen fades out. Closed in any other way, it means no.
 #pragma once
 
 #include "scene/Routine.h"
