@@ -5,7 +5,9 @@
 #include "mission/Fade.h"
 #include "mission/Question.h"
 #include "scene/Scenes.h"
+#include "scenery/Weather.h"
 #include "state/Player.h"
+#include "ui/Message.h"
 #include "ui/UiStage.h"
 
 namespace game {
@@ -115,6 +117,25 @@ TEST_F(DialogueTest, MessagesWaitForTheirTurnAcrossScenes) {
   game.StepSeconds(0.3);
   game.Tap("OK");
   EXPECT_TRUE(ShowsSoon("Two."));
+}
+
+TEST_F(DialogueTest, HintsStayForTheirTime) {
+  SceneObject::Create("Weather").Add<Weather>();
+  Message& hint = BuildHintBubble(Area(SceneObject::Create("Place"), {6, 1}));
+  game.Step();
+  EXPECT_FALSE(Message::IsVisible());
+  Message::Show("Hold boost and steer to slide, and let go before it runs hot.", 3);
+  game.StepSeconds(2.9);
+  EXPECT_TRUE(Message::IsVisible());
+  const Bounds text = hint.text->WorldBounds(), plate = hint.bkg->Get<Renderer>()->WorldBounds();
+  EXPECT_TRUE(plate.min.x < text.min.x && plate.max.x > text.max.x && plate.min.y < text.min.y &&
+              plate.max.y > text.max.y);
+  EXPECT_EQ(hint.text->GetColor().a, 1);
+  game.StepSeconds(0.2);
+  EXPECT_FALSE(Message::IsVisible());
+  Weather::instance->type = eWeather::night;
+  Message::Show("Good night");
+  EXPECT_EQ(hint.text->GetColor().a, 0.5f);
 }
 
 TEST_F(DialogueTest, TheScreenDarkensAndBrightens) {
