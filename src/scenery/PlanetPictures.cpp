@@ -5,9 +5,7 @@
 #include "base/Log.h"
 #include "data/Json.h"
 #include "data/Resources.h"
-#include "graphics/Camera.h"
-#include "graphics/MeshRenderer.h"
-#include "scene/SceneObject.h"
+#include "scenery/DrawPicture.h"
 
 namespace game {
 namespace {
@@ -15,11 +13,11 @@ namespace {
 using engine::Json;
 using engine::Material;
 using engine::MaterialPtr;
-using engine::SceneObject;
 using engine::Vec3;
 
-constexpr int kPixels = 256;
-constexpr int kLayer = 31;  // nothing else is on it
+constexpr std::string_view kInSpace = "planet_space_";
+constexpr int kIconPixels = 256;
+constexpr size_t kKept = 6;  // planets in the sky at the same time, or soon again
 constexpr Vec3 kSunlight{1.66f, 1.50f, 1.28f};
 
 Json ReadFile(const char* path) {
@@ -50,53 +48,62 @@ void SetValue(Material& material, const std::string& name, const Json& value) {
   }
 }
 
-const engine::MeshPtr& Square() {
-  static const engine::MeshPtr square = [] {
-    auto mesh = std::make_shared<engine::Mesh>();
-    mesh->positions = {{-1.2f, -1.2f, 0}, {-1.2f, 1.2f, 0}, {1.2f, 1.2f, 0}, {1.2f, -1.2f, 0}};
-    mesh->uv = {{0, 0}, {0, 1}, {1, 1}, {1, 0}};
-    mesh->submeshes = {{0, 1, 2, 0, 2, 3}};
-    return mesh;
-  }();
-  return square;
+// A material with all that the files say of the body; none for an unknown name.
+MaterialPtr Describe(const std::string& body, const char* shader) {
+  static const Json kinds = ReadFile("art/planets"), bodies = ReadFile("art/bodies");
+  const Json& own = engine::JsonMember(bodies, body);
+  if (!own.is_object()) return nullptr;
+  const Json& kind = engine::JsonMember(kinds, engine::JsonText(own, "like"));
+  if (!kind.is_object()) engine::Log::Error(fmt::format("art/bodies: {} is like nothing that is known", body));
+  auto material = std::make_shared<Material>(shader, body);
+  for (const Json* values : {&kind, &own})
+    if (values->is_object())
+      for (const auto& [name, value] : values->items()) SetValue(*material, name, value);
+  return material;
 }
 
-engine::TexturePtr Draw(const MaterialPtr& look) {
-  auto picture =
-      std::make_shared<engine::RenderTexture>(kPixels, kPixels, false, engine::Texture::Options{.premultiply = true});
-  SceneObject& studio = SceneObject::Create("Picture of a planet");
-  auto& camera = studio.Add<engine::Camera>();
-  camera.SetEnabled(false);
-  camera.orthographic = true;
-  camera.halfHeight = 1 / PlanetPictures::kRadius;
-  camera.layers = 1u << kLayer;
-  camera.background = {0, 0, 0, 0};
-  camera.target = picture;
-  SceneObject& planet = SceneObject::Create("Planet", &studio);
-  planet.SetLayer(kLayer);
-  planet.Place().SetLocalPosition({0, 0, 10});
-  auto& renderer = planet.Add<engine::MeshRenderer>();
-  renderer.mesh = Square();
-  renderer.SetMaterial(look);
-  camera.RenderNow();
-  SceneObject::DestroyNow(&studio);
-  return picture;
+MaterialPtr Bake(const std::string& body, int pixels) {
+  const MaterialPtr planet = Describe(body, "planet");
+  if (!planet) return nullptr;
+  const auto draw = [&](const char* shader, const engine::TexturePtr& relief, bool mipMaps) {
+    const MaterialPtr step = Describe(body, shader);
+    if (relief) step->SetTexture("uRelief", relief);
+    return DrawPicture(PlanetPictures::Square(), step, pixels, {.mipMaps = mipMaps});
+  };
+  const engine::TexturePtr relief = draw("planet_relief", nullptr, false);
+  planet->SetTexture("uGround", draw("planet_ground", relief, true));
+  planet->SetTexture("uShape", draw("planet_shape", relief, true));
+  return planet;
 }
 
 }  // namespace
 
-MaterialPtr PlanetPictures::Look(const std::string& body) {
-  static const Json kinds = ReadFile("art/planets"), bodies = ReadFile("art/bodies");
-  const Json& own = engine::JsonMember(bodies, body);
-  if (!own.is_object()) return nullptr;
-  auto look = std::make_shared<Material>("planet", body);
-  const Json& kind = engine::JsonMember(kinds, engine::JsonText(own, "like"));
-  if (!kind.is_object()) engine::Log::Error(fmt::format("art/bodies: {} is like nothing that is known", body));
-  for (const Json* values : {&kind, &own})
-    if (values->is_object())
-      for (const auto& [name, value] : values->items()) SetValue(*look, name, value);
-  look->SetVector("uRing", engine::Vec4(0));  // rings are objects of their own
-  return look;
+const engine::MeshPtr& PlanetPictures::Square() {
+  static const engine::MeshPtr square = MakeSquare(1 / kRadius);
+  return square;
+}
+
+MaterialPtr PlanetPictures::InSpace(std::string_view path, int pixels) {
+  struct Kept {
+    std::string body;
+    int pixels;
+    MaterialPtr material;
+  };
+  static std::vector<Kept> kept;  // the one used last is the last
+  const size_t name = path.rfind(kInSpace);
+  if (name == std::string_view::npos) return nullptr;
+  const std::string body(path.substr(name + kInSpace.size()));
+  const auto known =
+      std::ranges::find_if(kept, [&](const Kept& one) { return one.body == body && one.pixels == pixels; });
+  if (known != kept.end()) {
+    std::rotate(known, known + 1, kept.end());
+    return kept.back().material;
+  }
+  const MaterialPtr material = Bake(body, pixels);
+  if (!material) return nullptr;
+  if (kept.size() == kKept) kept.erase(kept.begin());
+  kept.push_back({body, pixels, material});
+  return material;
 }
 
 MaterialPtr PlanetPictures::Get(const std::string& body) {
@@ -104,11 +111,10 @@ MaterialPtr PlanetPictures::Get(const std::string& body) {
   const auto known = pictures.find(body);
   if (known != pictures.end()) return known->second;
   MaterialPtr picture;
-  if (const MaterialPtr look = Look(body)) {
-    look->SetVector("uSunCol", kSunlight);
-    look->SetFloat("uPx", 2 / kRadius / float(kPixels));
+  if (const MaterialPtr planet = Bake(body, kIconPixels)) {
+    planet->SetVector("uSunCol", kSunlight);
     picture = std::make_shared<Material>("ui", "planet_" + body);
-    picture->SetTexture(Draw(look));
+    picture->SetTexture(DrawPicture(Square(), planet, kIconPixels, {.premultiply = true}));
   }
   return pictures[body] = picture;
 }

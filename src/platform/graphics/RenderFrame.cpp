@@ -36,12 +36,16 @@ class Frustum {
   std::array<Vec4, 6> sides_;
 };
 
+void ClearTarget(const Color& color, GLbitfield parts) {
+  glDepthMask(GL_TRUE);
+  glClearColor(color.r, color.g, color.b, color.a);
+  glClear(parts);
+}
+
 void ClearTarget(const Camera& camera) {
   if (camera.clear == Camera::Clear::nothing) return;
-  glDepthMask(GL_TRUE);
-  const Color& color = camera.background;
-  glClearColor(color.r, color.g, color.b, color.a);
-  glClear(GL_DEPTH_BUFFER_BIT | (camera.clear == Camera::Clear::color ? GL_COLOR_BUFFER_BIT : 0));
+  ClearTarget(camera.background,
+              GL_DEPTH_BUFFER_BIT | (camera.clear == Camera::Clear::color ? GL_COLOR_BUFFER_BIT : 0));
 }
 
 void DrawCamera(Camera& camera) {
@@ -79,6 +83,20 @@ void RenderFrame::Fill(const Camera& camera, const View& view, RenderTexture* op
   ClearTarget(camera);
   Collect(camera, view, list);
   list.Draw(view, opaqueCopy);
+}
+
+void RenderFrame::DrawInto(RenderTexture& picture, DrawList& list, View view) {
+  if (!GraphicsDevice::IsOpen()) return;
+  Light::Publish();
+  view.width = picture.Width();
+  view.height = picture.Height();
+  picture.BindForDrawing();
+  glViewport(0, 0, view.width, view.height);
+  ClearTarget({0, 0, 0, 0}, GL_DEPTH_BUFFER_BIT | GL_COLOR_BUFFER_BIT);
+  list.Sort(view);
+  list.Draw(view);
+  picture.Finish();
+  GraphicsDevice::UseScreenAsTarget();
 }
 
 void RenderFrame::Draw() {

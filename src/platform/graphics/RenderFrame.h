@@ -16,6 +16,8 @@ class RenderFrame {
 
   // For Camera: fills the present target.
   static void Fill(const Camera& camera, const View& view, RenderTexture* opaqueCopy);
+  // Draws what is in the list into a picture of its own, before nothing; also while a scene is being built.
+  static void DrawInto(RenderTexture& picture, DrawList& list, View view);
   // What a camera sees, in drawing order.
   static void Collect(const Camera& camera, const View& view, DrawList& list);
 };

@@ -1,0 +1,127 @@
+#include "scenery/SpaceBackdrop.h"
+
+#include "physics/Layers.h"
+#include "scenery/CruisingShip.h"
+#include "scenery/KeepInView.h"
+#include "scenery/ModelObject.h"
+#include "scenery/PlanetPictures.h"
+#include "scenery/SceneLight.h"
+#include "scenery/SpaceSky.h"
+#include "scenery/StarsGenerator.h"
+
+namespace game {
+namespace {
+
+using engine::Camera;
+using engine::MeshRenderer;
+using engine::SceneObject;
+using engine::Vec2;
+using engine::Vec3;
+using View = SpaceBackdropOptions::View;
+
+constexpr int kMoonPixels = 128;
+
+// Where the planet stands in the picture, see KeepInView, and where its sun is.
+struct Composition {
+  Vec2 middle;
+  float leastLeft, radius;
+  Vec3 toSun;
+  float sunSpeed;  // radians a second
+};
+
+const Composition& CompositionOf(View view) {
+  static const Composition menu{{0.728f, 0.82f}, 1.295f, 0.589f, {-0.83f, 0.49f, -0.56f}, -0.002f};
+  static const Composition intro{{0.5f, 1.62f}, 0, 1.15f, {-0.5f, 0.45f, 0.75f}, -0.01f};
+  static const Composition base{{0.5f, 0.5f}, 0, 0.5f, {-0.6f, 0.5f, -0.6f}, 0};
+  return view == View::menu ? menu : view == View::intro ? intro : base;
+}
+
+Camera& MakeCamera() {
+  Camera& camera = SceneObject::Create("Scene camera").Add<Camera>();
+  camera.fieldOfView = 50;
+  camera.near = 1;
+  camera.background = {0, 0, 0, 1};
+  camera.Sees(engine::Layers::kMui, false);
+  return camera;
+}
+
+SceneObject& MakeStars(Camera& camera, SceneObject& parent) {
+  static const auto material = std::make_shared<engine::Material>("stars");
+  SceneObject& stars = SceneObject::CreateInactive("Stars", &parent);
+  auto& renderer = stars.Add<MeshRenderer>();
+  renderer.SetMaterial(material);
+  renderer.margin = INFINITY;
+  stars.Add<StarsGenerator>().camera = camera;
+  stars.SetActive(true);
+  return stars;
+}
+
+MeshRenderer& MakeBody(std::string_view name, const std::string& body, int pixels, SceneObject& parent, Vec3 toSun) {
+  SceneObject& object = SceneObject::Create(name, &parent);
+  auto& renderer = object.Add<MeshRenderer>();
+  renderer.mesh = PlanetPictures::Square();
+  renderer.SetMaterial(PlanetPictures::InSpace("Planets/planet_space_" + body, pixels));
+  if (renderer.GetMaterial()) renderer.SetVector("_SunDir", engine::Vec4(toSun, 0));
+  return renderer;
+}
+
+void KeepAt(SceneObject& object, Vec2 middle, float leastLeft, float radius, float distance) {
+  auto& keep = object.Add<KeepInView>();
+  keep.middle = middle;
+  keep.leastLeft = leastLeft;
+  keep.radius = radius;
+  keep.distance = distance;
+}
+
+void AddShips(SceneObject& parent) {
+  const auto add = [&](const char* model, Vec3 offset) {
+    auto& ship = CreateModel(model, "player", &parent).Add<CruisingShip>();
+    ship.centre = {25, 12, 190};
+    ship.reach = {95, 14, 95};
+    ship.secondsRound = 75;
+    ship.time = 64;
+    ship.offset = offset;
+  };
+  add("interceptor", {0, 0, 0});
+  add("fighter", {17, -2, -16});
+}
+
+}  // namespace
+
+SpaceBackdrop BuildSpaceBackdrop(const SpaceBackdropOptions& options) {
+  const Composition& look = CompositionOf(options.view);
+  Camera& camera = options.camera ? *options.camera : MakeCamera();
+  SceneObject& space = SceneObject::Create("Space");
+  CreateSceneLight("space", look.toSun, &space);
+  SceneObject& far = SceneObject::Create("Sky and stars", &space);
+  SceneObject::Create("Sky", &far).Add<SpaceSky>();
+  MakeStars(camera, far);
+  SpaceBackdrop backdrop{.camera = camera, .stars = far};
+
+  if (!options.planet.empty()) {
+    const bool isFixed = options.view == View::base;
+    MeshRenderer& planet =
+        MakeBody("Planet", options.planet, PlanetPictures::kPixels, isFixed ? space : camera.Object(), look.toSun);
+    backdrop.planet = planet;
+    if (isFixed) {
+      planet.Place().SetLocalPosition({-420, -60, -800});
+      planet.Place().SetLocalTurn(engine::LookAlong({-420, -60, -800}));
+      planet.Place().SetLocalScale(430);
+    } else {
+      KeepAt(planet.Object(), look.middle, look.leastLeft, look.radius, 900);
+      auto& sunlight = planet.Object().Add<LightPlanetInMenu>();
+      sunlight.speedX = look.sunSpeed;
+      sunlight.angle = std::atan2(look.toSun.x, look.toSun.z);
+      sunlight.offset.y = look.toSun.y / std::hypot(look.toSun.x, look.toSun.z);
+      backdrop.sunlight = sunlight;
+    }
+  }
+  if (options.view == View::menu) {
+    KeepAt(MakeBody("Moon", "moon", kMoonPixels, camera.Object(), look.toSun).Object(), {0.838f, 0.105f}, 0, 0.031f,
+           950);
+    AddShips(space);
+  }
+  return backdrop;
+}
+
+}  // namespace game
