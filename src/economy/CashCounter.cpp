@@ -6,6 +6,11 @@
 #include "graphics/Text3D.h"
 
 namespace game {
+namespace {
+
+constexpr std::string_view kWithDecimalComma[] = {"DE", "ES", "FR", "PL", "RU"};
+
+}  // namespace
 
 BEHAVIOUR_TABLE(CashCounter) {
   table.Fields<&CashCounter::textFormat>();
@@ -31,7 +36,10 @@ void CashCounter::Print() {
 
 std::string CashCounter::GetFormattedValue(int val) {
   if (val < 10000) return std::to_string(val) + Trl::credits_letter();
-  return fmt::format("{:.1f}{} {}", val / 1000.0, Trl::Get("tResourceValueSuffix_kilo"), Trl::credits_letter());
+  std::string thousands = fmt::format("{:.1f}", val / 1000.0);
+  const bool hasComma = std::ranges::find(kWithDecimalComma, Trl::GetLanguage()) != std::end(kWithDecimalComma);
+  if (hasComma) std::ranges::replace(thousands, '.', ',');
+  return thousands + Trl::Get("tResourceValueSuffix_kilo") + " " + Trl::credits_letter();
 }
 
 }  // namespace game

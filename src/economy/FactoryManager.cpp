@@ -37,7 +37,8 @@ constexpr Chain kChains[] = {
     {eWare::nuclear_fuel, eWare::num, eWare::num, 0, 3},                     // landing_hangar
 };
 static_assert(std::size(kChains) == size_t(eFactory::num));
-constexpr int kFullStock = 99;  // where more is left, nothing is made
+constexpr int kFullStock = 99;       // where more is left, nothing is made
+constexpr int kMostCycles = 10'000;  // no journey takes that long, only a clock that somebody changed in the save
 
 // The factories of the modules that follow each other in both styles of space stations.
 constexpr eFactory kSpaceModules[] = {eFactory::farm,       eFactory::clothes_factory, eFactory::lab,
@@ -49,7 +50,7 @@ constexpr eFactory kGroundModules[] = {eFactory::farm,       eFactory::mine_oxyg
                                        eFactory::habitat,    eFactory::landing_hangar};
 
 const Chain* ChainOf(eFactory f) {
-  return f < eFactory::num ? &kChains[size_t(f)] : nullptr;
+  return size_t(f) < std::size(kChains) ? &kChains[size_t(f)] : nullptr;
 }
 
 template <class Condition>
@@ -103,9 +104,10 @@ bool FactoryManager::IsFactoryInFleet(eFactory f, const FleetPtr& fleet) {
 }
 
 void FactoryManager::ProcessAll() {
-  const int cycles = (Player::GetTime() - lastProcessTime) / processInterval;
-  if (cycles < 1) return;
-  lastProcessTime += cycles * processInterval;
+  const int64_t hours = int64_t(Player::GetTime()) - lastProcessTime;
+  if (hours < processInterval) return;
+  lastProcessTime = Player::GetTime() - int(hours % processInterval);
+  const int cycles = int(std::min<int64_t>(hours / processInterval, kMostCycles));
   for (const FleetPtr& fleet : FleetManager::GetAllFleets()) {
     if (!fleet->IsPlayerFleet()) continue;
     for (int cycle = 0; cycle < cycles; ++cycle)

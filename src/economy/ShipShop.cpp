@@ -58,10 +58,12 @@ void ShipShop::UpdateShipsList() {
     DevLog::Log(fmt::format(">>>>>>>>>>>>>> UpdateShipsList {} {}", TrueOrFalse(hasAllNonPremiumShips),
                             TrueOrFalse(hasAllPremiumShips)));
   }
-  for (const Offer& offer : Catalogue()) {
-    const bool isListed = std::ranges::find(ships, offer.ship) != ships.end();
-    if (!isListed && IsInGroupOnSale(offer.premium)) ships.push_back(offer.ship);
-  }
+  for (const Offer& offer : Catalogue())
+    if (IsInGroupOnSale(offer.premium)) AddUnlessListed(offer.ship);
+}
+
+void ShipShop::AddUnlessListed(ePlayerShip s) {
+  if (std::ranges::find(ships, s) == ships.end()) ships.push_back(s);
 }
 
 std::vector<ePlayerShip> ShipShop::GetShips() {
@@ -81,14 +83,14 @@ void ShipShop::RemoveShip(ePlayerShip s) {
 
 void ShipShop::AddAllPremiumShips() {
   hasAllPremiumShips = true;
-  shipsUpdated = false;
-  UpdateShipsList();
+  for (const Offer& offer : Catalogue())
+    if (offer.premium) AddUnlessListed(offer.ship);
 }
 
 void ShipShop::AddAllNonPremiumShips() {
   hasAllNonPremiumShips = true;
-  shipsUpdated = false;
-  UpdateShipsList();
+  for (const Offer& offer : Catalogue())
+    if (!offer.premium) AddUnlessListed(offer.ship);
 }
 
 void ShipShop::StripShipsListBeforeSave() {

@@ -36,6 +36,7 @@ class ShipShop {
 
  private:
   bool IsInGroupOnSale(bool premium) const;
+  void AddUnlessListed(ePlayerShip s);
 
   bool shipsUpdated = false;  // the two groups are in the list
   std::vector<ePlayerShip> ships;

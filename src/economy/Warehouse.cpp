@@ -5,12 +5,17 @@
 #include "state/SaveFields.h"
 
 namespace game {
+namespace {
+
+constexpr int kMost = 100'000'000;  // all wares together still fit into an int
+
+}  // namespace
 
 void Warehouse::Add(eWare w, int amount) {
-  Set(w, GetNum(w) + amount);
+  Set(w, GetNum(w) + std::clamp(amount, -kMost, kMost));
 }
 void Warehouse::Set(eWare w, int amount) {
-  if (IsWare(w)) ware[size_t(w)] = std::max(0, amount);
+  if (IsWare(w)) ware[size_t(w)] = std::clamp(amount, 0, kMost);
 }
 
 int Warehouse::GetAllWaresNum() const {
@@ -24,6 +29,7 @@ std::string Warehouse::GetSaveString() const {
 }
 
 void Warehouse::LoadFromString(std::string_view s, int skip) {
+  ware.fill(0);
   const SaveFields fields(s, '@');
   const int known = std::min(int(ware.size()), fields.Count() - skip - 1);  // nothing stands behind the last "@"
   for (int i = 0; i < known; ++i) Set(eWare(i), fields.Int(skip + i));

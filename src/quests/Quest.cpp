@@ -1,5 +1,6 @@
 #include "quests/Quest.h"
 
+#include "base/Log.h"
 #include "quests/QuestLog.h"
 #include "state/Reputation.h"
 #include "state/SaveFields.h"
@@ -34,6 +35,7 @@ std::string Quest::GetSaveString() {
 
 void Quest::LoadFromString(std::string_view s) {
   const SaveFields fields(s, '@');
+  if (fields.Count() < 3) return engine::Log::Error("Quest - wymagany nowy save gry");
   trans = fields.View(0) == "1";
   security = fields.View(1) == "1";
   syndicate = fields.View(2) == "1";

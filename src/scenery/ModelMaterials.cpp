@@ -73,6 +73,13 @@ MaterialPtr ModelMaterials::Lamps(const Model& model, const std::string& nation)
   return model.recipe->alien && set.alienLamps ? set.alienLamps : set.lamps;
 }
 
+MaterialPtr ModelMaterials::InPaintOf(const std::string& nation, const MaterialPtr& players) {
+  const Set &from = Of("player"), &to = Of(nation);
+  for (const auto part : {&Set::hull, &Set::emblem, &Set::lamps})
+    if (players && from.*part == players) return to.*part;
+  return nullptr;
+}
+
 engine::TexturePtr ModelMaterials::Emblem(const std::string& nation) {
   auto& emblem = emblems_[nation];
   if (emblem) return emblem;

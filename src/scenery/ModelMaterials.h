@@ -19,6 +19,8 @@ class ModelMaterials {
   std::vector<engine::MaterialPtr> For(const Model& model, const std::string& nation);
   // For the lamps of the model: "_Thrust" sets the flames, "_Lamps" the lights; both belong on a ship's own copy.
   engine::MaterialPtr Lamps(const Model& model, const std::string& nation);
+  // The nation's variant of a material that the player's models have; none for any other material.
+  engine::MaterialPtr InPaintOf(const std::string& nation, const engine::MaterialPtr& players);
   // The emblem as a white shape, for hulls, maps and lists.
   engine::TexturePtr Emblem(const std::string& nation);
 

@@ -67,7 +67,8 @@ constexpr std::array kSections{
 
 constexpr std::string_view kDateStart = "<!SAVE_DATE";
 constexpr std::string_view kDateEnd = "SAVE_DATE!>";
-constexpr int kShips = 18;  // the field with their number; they and the sections follow
+constexpr int kShips = 18;             // the field with their number; they and the sections follow
+constexpr int kLastHour = 10'000'000;  // no clock shows more, unless somebody wrote it into the save
 
 const char* Flag(bool on) {
   return on ? "1" : "0";
@@ -97,7 +98,7 @@ void ReadSave(const SaveFields& fields) {
   Player::CurrentChapter = fields.Int(4);
   Player::FinishedChapter = fields.Int(5);
   Player::spacePosition = engine::Vec3(fields.Int(6), fields.Int(7), 0);
-  Player::time = fields.Int(8);
+  Player::time = std::clamp(fields.Int(8), 0, kLastHour);
   Player::currentStarSystemID = fields.Text(9);
   Player::dockFleetID = fields.Text(10);
   Tutorial::SetStep(fields.Int(12));
@@ -163,7 +164,7 @@ bool CampaignSave::LoadSave() {
     if (fields.Int(0) != Player::campaignSaveVer) throw DamagedSave("it is of another version");
     ReadSave(fields);
     return true;
-  } catch (const DamagedSave& damage) {
+  } catch (const std::exception& damage) {
     SaveIdentity::KeepUnreadable(GetSaveKey(), damage.what());
     Player::ResetValues();
     SpaceMap::BuildWorld();

@@ -129,6 +129,7 @@ class LocalSaves {
     Player::RaiseCommonChangesCounter(false);
     Player::SaveCommon();
     SaveWrapper::Save();
+    Campaign::ReloadSocial();
     Player::Load();  // or the next save would write the cloud's state over what was kept
   }
 

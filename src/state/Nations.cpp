@@ -6,6 +6,7 @@
 #include "core/Trl.h"
 #include "data/Json.h"
 #include "data/Resources.h"
+#include "scenery/ModelMaterials.h"
 #include "state/Relations.h"
 #include "state/SaveFields.h"
 
@@ -119,10 +120,7 @@ engine::Color Nations::GetColor(eNation n) {
 }
 
 std::shared_ptr<engine::Material> Nations::GetNationMaterial(eNation n, const std::shared_ptr<engine::Material>& m) {
-  if (!m || size_t(n) >= size_t(Count)) return nullptr;
-  for (const Materials* family : {&armorMaterial, &fighterMaterial, &stationMaterial})
-    if ((*family)[0] == m) return (*family)[size_t(n)];
-  return nullptr;
+  return size_t(n) < size_t(Count) ? ModelMaterials::Get().InPaintOf(engine::NameOf(n), m) : nullptr;
 }
 
 void Nations::SetEnemy(eNation a, eNation b) {

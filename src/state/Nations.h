@@ -2,7 +2,6 @@
 // campaigns may change.
 #pragma once
 
-#include <array>
 #include <memory>
 #include <string>
 #include <string_view>
@@ -31,13 +30,8 @@ class Nations {
   static std::string GetName(eNation n);
   static void SetName(eNation n, const std::string& name);  // "" gives the usual name back
   static engine::Color GetColor(eNation n);
-  // The nation's variant of one of the materials that models carry; none for any other material.
+  // The nation's variant of one of the materials that the player's models carry; none for any other material.
   static std::shared_ptr<engine::Material> GetNationMaterial(eNation n, const std::shared_ptr<engine::Material>& m);
-
-  // How armour plates, fighters and stations look in the paint of each nation. The first ones are those that models
-  // carry.
-  using Materials = std::array<std::shared_ptr<engine::Material>, Count>;
-  static inline Materials armorMaterial, fighterMaterial, stationMaterial;
 
   static void SetEnemy(eNation a, eNation b);
   static void SetNeutral(eNation a, eNation b);

@@ -114,7 +114,7 @@ void Player::PassTime(int _time) {
 }
 
 void Player::AddScore(int i) {
-  if (!finished) score = std::max(0, score + i);
+  if (!finished) score = int(std::clamp<int64_t>(int64_t(score) + i, 0, INT32_MAX));
 }
 
 float Player::GetProgress(int time) {

@@ -43,6 +43,12 @@ bool IsHere(const PlayerShipPtr& ship) {
   return ship->dockFleetID == Player::dockFleetID;
 }
 
+// The ship last chosen to fly, also after others have changed places; none when there was no choice.
+PlayerShipPtr ChosenShip() {
+  const int chosen = Player::defaultPlane;
+  return chosen >= 0 && chosen < Player::GetPlanesCount() ? Player::planes[size_t(chosen)] : nullptr;
+}
+
 }  // namespace
 
 PlayerShipPtr PlayerFleet::CreatePlayerPlane(eShip shipID, const std::string& fleetID) {
@@ -71,7 +77,10 @@ void PlayerFleet::AddShipToStation(eShip shipID, const std::string& fleetID) {
 
 void PlayerFleet::RemoveShip(const PlayerShipPtr& pp) {
   const int index = GetPlaneIndex(pp);
-  if (index >= 0) Player::planes.erase(Player::planes.begin() + index);
+  if (index < 0) return;
+  const PlayerShipPtr chosen = ChosenShip();
+  Player::planes.erase(Player::planes.begin() + index);
+  SetDefaultPlane(chosen);
 }
 
 int PlayerFleet::GetPlanesCount() {
@@ -100,12 +109,14 @@ std::vector<PlayerShipPtr> PlayerFleet::GetAllShips() {
 }
 
 void PlayerFleet::SortShips() {
+  const PlayerShipPtr chosen = ChosenShip();
   Sort(
       Player::planes, [](const PlayerShip& ship) { return ship.shipID; },
       [](size_t i, size_t j) {
         engine::Log::Info(fmt::format("swap {}  {} {} {}", i, j, engine::NameOf(Player::planes[j]->shipID),
                                       engine::NameOf(Player::planes[i]->shipID)));
       });
+  SetDefaultPlane(chosen);
 }
 
 bool PlayerFleet::FixAll() {
@@ -208,6 +219,7 @@ bool PlayerFleet::IsInBase() {
 }
 
 void PlayerFleet::JumpTo(const FleetPtr& fleet) {
+  if (!fleet) return;
   Player::dockFleetID.clear();
   Player::spacePosition = fleet->GetPosition();
   if (Player::planes.empty()) return;

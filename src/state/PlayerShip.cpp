@@ -1,5 +1,6 @@
 #include "state/PlayerShip.h"
 
+#include "base/Numbers.h"
 #include "combat/CargoHold.h"
 #include "combat/Hull.h"
 #include "combat/Weapons.h"
@@ -21,7 +22,8 @@ namespace {
 
 constexpr int kMaxUpgrade = 3;
 constexpr int kHPPerUpgrade = 20;
-constexpr int kLeastHP = 5;  // of a ship that was loaded
+constexpr int kLeastHP = 5;            // of a ship that was loaded
+constexpr int kMostMissing = 1000000;  // more is not believed of a save: prices are made from it
 
 template <class T>
 T* OnPrefab(const PlayerShip& ship) {
@@ -36,6 +38,10 @@ int TemplateHP(const PlayerShip& ship) {
 
 int AtOwnStation(int price) {
   return 2 * price / 3;
+}
+
+int ReadMissing(const SaveFields& fields, int index) {
+  return std::clamp(fields.Int(index), 0, kMostMissing);
 }
 
 }  // namespace
@@ -105,8 +111,10 @@ void PlayerShip::ReloadAll() {
 int PlayerShip::GetFullReloadPrice() const {
   if (!missingAmmo || !missileType) return 0;
   int sum = 0;
-  for (size_t i = 0; i < missingAmmo->size(); ++i)
-    sum += int(AmmoShop::GetMissilePrice(eMissile((*missileType)[i])) * float((*missingAmmo)[i]));
+  for (size_t i = 0; i < missingAmmo->size(); ++i) {
+    const int missing = (*missingAmmo)[i];
+    if (missing > 0) sum += engine::ToInt(AmmoShop::GetMissilePrice(eMissile((*missileType)[i])) * float(missing));
+  }
   return sum >= 3 && Player::IsDockedOnPlayerFleet() ? AtOwnStation(sum) : sum;
 }
 
@@ -196,12 +204,12 @@ void PlayerShip::LoadFromString(std::string_view s) {
   cargoSaveString = fields.Text(++next);
   Shop(cargoSaveString, true);  // damaged cargo has to show up now, not in flight
   hardPointSaveString = fields.Text(++next);
-  HP = std::max(fields.Int(++next), kLeastHP);
-  missingFuel = fields.Int(++next);
+  HP = std::clamp(fields.Int(++next), kLeastHP, kMostMissing);
+  missingFuel = ReadMissing(fields, ++next);
   const int cannons = fields.Size(++next);
   missingAmmo.emplace();
   missileType.emplace();
-  for (int i = 0; i < cannons; ++i) missingAmmo->push_back(fields.Int(++next));
+  for (int i = 0; i < cannons; ++i) missingAmmo->push_back(ReadMissing(fields, ++next));
   for (int i = 0; i < cannons; ++i) missileType->push_back(fields.Int(++next));
 }
 

@@ -13,7 +13,7 @@ int Reputation::Get(eNation n) {
   return size_t(n) < reputation.size() ? reputation[size_t(n)] : 0;
 }
 void Reputation::Add(eNation n, int val) {
-  Set(n, Get(n) + val);
+  Set(n, int(std::clamp<int64_t>(int64_t(Get(n)) + val, 0, 100)));
 }
 void Reputation::Set(eNation n, int val) {
   if (size_t(n) < reputation.size()) reputation[size_t(n)] = std::clamp(val, 0, 100);
@@ -36,8 +36,8 @@ bool Reputation::LoadFromString(std::string_view s) {
   Init();
   const SaveFields fields(s, '|');
   if (fields.Count() < 2) return false;
-  const int count = std::min(fields.Count() - 1, int(reputation.size()));
-  for (int i = 0; i < count; ++i) reputation[size_t(i)] = fields.Int(i);
+  const int count = fields.Count() - (s.ends_with('|') ? 1 : 0);
+  for (int i = 0; i < count && i < int(reputation.size()); ++i) reputation[size_t(i)] = fields.Int(i);
   return true;
 }
 

@@ -1,5 +1,6 @@
 #include "state/Skills.h"
 
+#include "base/Numbers.h"
 #include "base/Random.h"
 #include "core/Trl.h"
 #include "state/SaveFields.h"
@@ -24,7 +25,7 @@ constexpr int kValues[kSkills][kMaxLevel] = {
 };
 
 int Reduced(int price, eSkill by) {
-  return (100 - Skills::GetValue(by)) * price / 100;
+  return int(int64_t(100 - Skills::GetValue(by)) * price / 100);
 }
 
 std::string Highlighted(const std::string& key, const std::string& value) {
@@ -98,7 +99,7 @@ float Skills::IncreaseEnergeticDamage(float damage) {
   return float(GetValue(eSkill::plasmaDamage) + 100) * damage / 100;
 }
 int Skills::GetModifiedQuestReward(int i) {
-  return int(float((GetValue(eSkill::jobReward) + 100) * i) * 0.01f);
+  return engine::ToInt(float(int64_t(GetValue(eSkill::jobReward) + 100) * i) * 0.01f);
 }
 bool Skills::DoesCriticalStrike() {
   return Get(eSkill::criticalStrike) > 0 && engine::Random::Int(0, 100) < GetValue(eSkill::criticalStrike);

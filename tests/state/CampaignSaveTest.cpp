@@ -108,6 +108,23 @@ TEST(CampaignSave, ADamagedOneStartsAnewAndIsKept) {
   }
 }
 
+// Every number in turn, as somebody might write it who wants to see what happens.
+TEST(CampaignSave, NoNumberInItStopsTheGame) {
+  const std::string whole = FullSave();
+  const auto isDigit = [](char c) { return c >= '0' && c <= '9'; };
+  for (size_t start = 0; start < whole.size(); ++start) {
+    if (!isDigit(whole[start]) || (start > 0 && isDigit(whole[start - 1]))) continue;
+    size_t end = start;
+    while (end < whole.size() && isDigit(whole[end])) ++end;
+    Store(kCampaignA, whole.substr(0, start) + "2147483647" + whole.substr(end));
+    SCOPED_TRACE(SaveWrapper::GetString(Player::GetSaveKey()).substr(start < 30 ? 0 : start - 30, 60));
+    const bool isLoaded = Player::LoadSave();
+    Player::PassTime(12);
+    Player::Save();
+    EXPECT_TRUE(Player::LoadSave() || !isLoaded);
+  }
+}
+
 TEST(CampaignSave, SeveralGamesStandSideBySide) {
   AddOwnCampaign(kCampaignA, "First");
   AddOwnCampaign(kCampaignB, "Second");

@@ -88,6 +88,7 @@ TEST(PlayerFleet, DocksAndJumpsWithTheShipsThatFly) {
 
   Player::SortShips();
   EXPECT_EQ(Player::GetAllShips(), (std::vector{parked, third, first}));
+  EXPECT_EQ(Player::GetDefaultPlane(), third);
   first->state = third->state = 0;
   Player::JumpTo(target);
   EXPECT_TRUE(parked->CanFly());

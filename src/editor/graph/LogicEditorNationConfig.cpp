@@ -1,5 +1,8 @@
 #include "editor/graph/LogicEditorNationConfig.h"
 
+#include "base/Log.h"
+#include "state/SaveFields.h"
+
 namespace game {
 
 void LogicEditorNationConfig::SetDefaultConfig() {
@@ -18,7 +21,11 @@ void LogicEditorNationConfig::SetDefaultNationsExistance() {
 
 void LogicEditorNationConfig::Load(std::string_view save) {
   SetDefaultConfig();
-  Nations::LoadFromString(save);
+  try {
+    Nations::LoadFromString(save);
+  } catch (const DamagedSave& damage) {
+    engine::Log::Error(std::string("The campaign's nations cannot be read: ") + damage.what());
+  }
   SetDefaultNationsExistance();
 }
 
