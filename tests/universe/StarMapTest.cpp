@@ -1,6 +1,7 @@
 #include "app/GameDriver.h"
 #include "core/MUI_data.h"
 #include "graphics/MeshRenderer.h"
+#include "mission/BuildBoxes.h"
 #include "scene/Scenes.h"
 #include "universe/JumpManager.h"
 #include "universe/JumpPlan.h"
@@ -40,7 +41,9 @@ class StarMapTest : public testing::Test {
       AddFleet("F1", {0, 3000, 0})->SetName("Scouts");
       AddFleet("F2", {-2000, 0, 0}, {eShip::frigate})->state = eFleetState::hidden;
       Player::spacePosition = {0, -2000, 0};
-      StarMap::Create(Build::UiCamera()).Show();
+      Camera& camera = Build::UiCamera();
+      BuildFade(camera);
+      StarMap::Create(camera).Show();
     });
     game.Start("map");
     game.Step(3);
@@ -66,6 +69,18 @@ TEST_F(StarMapTest, TellsAboutFleetsAndPlansTheJump) {
   game.Step(2);
   EXPECT_NE(JumpManager::GetFleet()->GetMyName(), first);
   EXPECT_TRUE(game.Shows(JumpManager::GetFleet()->GetMyName()));
+  EXPECT_THAT(game.Errors(), testing::IsEmpty());
+}
+
+TEST_F(StarMapTest, JumpsWhenToldTo) {
+  engine::Scenes::Register("mission", [] {});
+  ASSERT_TRUE(game.Tap("SS1"));
+  game.Step(2);
+  ASSERT_TRUE(game.Tap("Jump"));
+  ASSERT_TRUE(game.Tap("Jump"));  // impatient: it is one jump all the same
+  EXPECT_EQ(Player::GetTime(), 5);
+  EXPECT_EQ(Player::spacePosition, engine::Vec3(0, 3000, 0));
+  EXPECT_TRUE(game.StepUntil([] { return engine::Scenes::Current() == "mission"; }, 3));
   EXPECT_THAT(game.Errors(), testing::IsEmpty());
 }
 

@@ -100,7 +100,11 @@ MeshRenderer& MapShapes::Star(SceneObject& parent, Vec3 place, float radius, Col
 }
 
 MeshRenderer& MapShapes::Disc(SceneObject& parent, Vec3 place, float size, Color color) {
-  return Picture(parent, "Disc", place, size, Tinted("map_disc", color));
+  static std::vector<MaterialPtr> looks;  // shared, so that all discs of a colour are drawn together
+  const auto known =
+      std::ranges::find_if(looks, [color](const MaterialPtr& look) { return look->GetColor() == color; });
+  return Picture(parent, "Disc", place, size,
+                 known == looks.end() ? looks.emplace_back(Tinted("map_disc", color)) : *known);
 }
 
 MeshRenderer& MapShapes::Brackets(SceneObject& parent, float size, Color color) {
