@@ -34,7 +34,7 @@ void BuildList(const Area& screen, CampaignList& list, SceneObject& menu) {
   WindowItem& item = Build::Row(place, {"Campaign", "window/campaigns", "", "Tagline"}, {list, "Choose", ""});
   item.Object().Add<UI::RadioItem>();
   MeshRenderer& begun =
-      Build::Icon(Area(item.Object(), place.Size()).Inside(0.3f).At({1, 0}, Vec2(0.42f)), "window/save", Tone::accent);
+      Build::Icon(Area(item.Object(), place.Size()).Inside({0.3f, 0.12f}).At({1, 1}, Vec2(0.42f)), "window/save", Tone::accent);
   list.activeMat = begun.GetMaterial();
   item.renderers = {begun};
   item.textMeshes = {item.textMeshes[0], item.textMeshes[2]};
