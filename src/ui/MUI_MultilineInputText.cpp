@@ -94,7 +94,7 @@ void MUI_MultilineInputText::WrapPiece(std::u32string_view piece, float width, L
       line += ' ';
       lineWidth += space;
     } else if (!isEnd) {
-      word = U" ";
+      word.assign(1, U' ');
       wordWidth = space;
     }
   }
