@@ -2,7 +2,9 @@
 
 #include "combat/Weapons.h"
 #include "core/Trl.h"
+#include "scenery/ShipPictures.h"
 #include "state/PlayerShip.h"
+#include "universe/ShipModel.h"
 
 namespace game {
 
@@ -13,6 +15,10 @@ BEHAVIOUR_TABLE(PlaneBody) {
 
 std::string PlaneBody::GetPlaneName() const {
   return Trl::Get(myName);
+}
+engine::TexturePtr PlaneBody::GetPicture() const {
+  const ShipModel* model = Object().Get<ShipModel>();
+  return model ? ShipPictures::Get(model->model) : nullptr;
 }
 void PlaneBody::OnCreate() {
   weapons = Object().Get<Weapons>();

@@ -3,6 +3,7 @@
 
 #include <string>
 
+#include "graphics/Texture.h"
 #include "scene/Behaviour.h"
 #include "state/Handles.h"
 
@@ -15,6 +16,7 @@ class PlaneBody : public engine::Behaviour {
 
  public:
   std::string GetPlaneName() const;
+  engine::TexturePtr GetPicture() const;  // for lists; of a template, too
   PlayerShipPtr GetPlayerPlane() const { return playerPlane; }
   void SetPlayerPlane(PlayerShipPtr p) { playerPlane = std::move(p); }
   void Stop() { speed = 0; }

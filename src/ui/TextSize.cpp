@@ -80,7 +80,7 @@ class LineWrapper {
   };
 
   void StartWord() {
-    word_ = " ";
+    word_.assign(1, ' ');
     wordWidth_ = measure_.CharacterWidth(' ');
   }
 
