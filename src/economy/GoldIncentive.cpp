@@ -29,8 +29,9 @@ void GoldIncentive::ChooseOption() {
 }
 
 engine::Routine GoldIncentive::OfferVideo() {
-  if (co_await Question(Trl::Get("tD_NotEnoughCredits") + "\n\n" + Trl::Get("tD_ViewVideoToGetCredits")))
-    PlayVideoReward();
+  const bool agreed =
+      co_await Question(Trl::Get("tD_NotEnoughCredits") + "\n\n" + Trl::Get("tD_ViewVideoToGetCredits"));
+  if (agreed) PlayVideoReward();
 }
 
 bool GoldIncentive::PlayVideoReward() {
