@@ -67,8 +67,10 @@ constexpr std::array kSections{
 
 constexpr std::string_view kDateStart = "<!SAVE_DATE";
 constexpr std::string_view kDateEnd = "SAVE_DATE!>";
-constexpr int kShips = 18;             // the field with their number; they and the sections follow
-constexpr int kLastHour = 10'000'000;  // no clock shows more, unless somebody wrote it into the save
+constexpr int kShips = 18;  // the field with their number; they and the sections follow
+// Nobody plays that long; somebody who changes a save may write it.
+constexpr int kLastHour = 10'000'000;
+constexpr int kMostChanges = 1'000'000'000;
 
 const char* Flag(bool on) {
   return on ? "1" : "0";
@@ -98,7 +100,7 @@ void ReadSave(const SaveFields& fields) {
   Player::CurrentChapter = fields.Int(4);
   Player::FinishedChapter = fields.Int(5);
   Player::spacePosition = engine::Vec3(fields.Int(6), fields.Int(7), 0);
-  Player::time = std::clamp(fields.Int(8), 0, kLastHour);
+  Player::time = fields.Int(8, 0, kLastHour);
   Player::currentStarSystemID = fields.Text(9);
   Player::dockFleetID = fields.Text(10);
   Tutorial::SetStep(fields.Int(12));
@@ -194,7 +196,7 @@ CampaignSaveInfo CampaignSave::GetSaveInfo2(std::string_view saveInfo) {
           .startDate = fields.Text(2),
           .saveVer = fields.Text(3),
           .saveDate = fields.Text(5),
-          .changesCounter = fields.Int(7),
+          .changesCounter = fields.Int(7, 0, kMostChanges),
           .name = fields.Text(8),
           .planes = fields.Int(9),
           .time = fields.Int(10),

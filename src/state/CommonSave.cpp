@@ -23,6 +23,7 @@ using Ids = std::vector<std::string>;
 constexpr engine::Color kNoColor{1, 1, 1, 0.5f};
 constexpr const char* kFirstCampaign = "2";
 constexpr int kReserved = 4, kReservedLists = 3;
+constexpr int kMostChanges = 1'000'000'000;  // so that it can always be raised
 
 CommonData& Data() {
   return Player::cdata;
@@ -132,7 +133,7 @@ std::string ReadCommon(const std::string& save) {
   data.cloudSaveUserID = fields.Uint(2);
   data.startCommonSaveAppVersion = fields.Text(3);
   data.startCommonSaveDate = fields.Text(4);
-  data.commonChangesCounter = fields.Int(8);
+  data.commonChangesCounter = fields.Int(8, 0, kMostChanges);
 
   Reader reader(fields, 10);
   data.startedCampaignsIds = reader.ReadIds();

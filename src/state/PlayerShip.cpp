@@ -22,8 +22,8 @@ namespace {
 
 constexpr int kMaxUpgrade = 3;
 constexpr int kHPPerUpgrade = 20;
-constexpr int kLeastHP = 5;            // of a ship that was loaded
-constexpr int kMostMissing = 1000000;  // more is not believed of a save: prices are made from it
+constexpr int kLeastHP = 5;          // of a ship that was loaded
+constexpr int kMostSaved = 1000000;  // of a number in the record, so that prices can be made from it
 
 template <class T>
 T* OnPrefab(const PlayerShip& ship) {
@@ -38,10 +38,6 @@ int TemplateHP(const PlayerShip& ship) {
 
 int AtOwnStation(int price) {
   return 2 * price / 3;
-}
-
-int ReadMissing(const SaveFields& fields, int index) {
-  return std::clamp(fields.Int(index), 0, kMostMissing);
 }
 
 }  // namespace
@@ -61,9 +57,12 @@ std::string PlayerShip::GetPlaneName() const {
 }
 
 std::string PlayerShip::GetName(const std::string& prefabID) {
-  PlayerShip ship;
-  ship.shipID = ShipsManager::GetShipID(prefabID);
-  return ship.GetPlaneName();
+  if (prefabID != cachedPrefabID || !cachedPrefab) {
+    cachedPrefabID = prefabID;
+    cachedPrefab = ShipsManager::GetPrefab(ShipsManager::GetShipID(prefabID), true);
+  }
+  const PlaneBody* body = cachedPrefab ? cachedPrefab->Get<PlaneBody>() : nullptr;
+  return body ? body->GetPlaneName() : "";
 }
 
 void PlayerShip::ChangeState() {
@@ -193,7 +192,7 @@ void PlayerShip::LoadFromString(std::string_view s) {
   int next = 3;
   if (fields.Int(2) >= 1) {
     InitUpgrades();
-    for (int& level : *upgrades) level = std::clamp(fields.Int(next++), 0, kMaxUpgrade);
+    for (int& level : *upgrades) level = fields.Int(next++, 0, kMaxUpgrade);
   }
   colorSetup.reset();
   if (fields.View(next) != "0") {
@@ -204,12 +203,12 @@ void PlayerShip::LoadFromString(std::string_view s) {
   cargoSaveString = fields.Text(++next);
   Shop(cargoSaveString, true);  // damaged cargo has to show up now, not in flight
   hardPointSaveString = fields.Text(++next);
-  HP = std::clamp(fields.Int(++next), kLeastHP, kMostMissing);
-  missingFuel = ReadMissing(fields, ++next);
+  HP = fields.Int(++next, kLeastHP, kMostSaved);
+  missingFuel = fields.Int(++next, 0, kMostSaved);
   const int cannons = fields.Size(++next);
   missingAmmo.emplace();
   missileType.emplace();
-  for (int i = 0; i < cannons; ++i) missingAmmo->push_back(ReadMissing(fields, ++next));
+  for (int i = 0; i < cannons; ++i) missingAmmo->push_back(fields.Int(++next, 0, kMostSaved));
   for (int i = 0; i < cannons; ++i) missileType->push_back(fields.Int(++next));
 }
 

@@ -75,6 +75,10 @@ class PlayerShip {
 
   std::string GetSaveString() const;
   void LoadFromString(std::string_view s);
+
+ private:
+  static inline std::string cachedPrefabID;  // whose name was asked for last
+  static inline engine::Ref<engine::SceneObject> cachedPrefab;
 };
 
 }  // namespace game

@@ -2,6 +2,7 @@
 // missing piece or a text where a number belongs throws DamagedSave; whoever reads the whole save catches it.
 #pragma once
 
+#include <algorithm>
 #include <cstdint>
 #include <stdexcept>
 #include <string>
@@ -28,6 +29,8 @@ class SaveFields {
   std::string_view View(int index) const;
   std::string Text(int index) const { return std::string(View(index)); }
   int Int(int index) const;
+  // Cut to that range, so that what is added to it later still fits.
+  int Int(int index, int min, int max) const { return std::clamp(Int(index), min, max); }
   int64_t Long(int index) const;
   uint32_t Uint(int index) const;
   template <engine::NamedEnum E>

@@ -348,23 +348,25 @@ MUI_ClippedScroll::BoxColliderInfo& MUI_ClippedScroll::WholeShapeOf(BoxCollider&
 }
 
 void MUI_ClippedScroll::ClipCollider(BoxCollider& box, Vec2 scale) {
-  const BoxColliderInfo& whole = WholeShapeOf(box);
+  BoxColliderInfo& whole = WholeShapeOf(box);
   SceneObject& object = box.Object();
   const Vec3 place = object.Place().Position();
   const Bounds bounds{whole.bounds.min + place, whole.bounds.max + place};
-  const auto listed = std::ranges::find(clippedOutChilds, Ref<SceneObject>(object));
 
   if (bounds.max.x < clipArea.min.x || bounds.min.x > clipArea.max.x || bounds.max.y < clipArea.min.y ||
       bounds.min.y > clipArea.max.y) {
     box.SetEnabled(false);
-    if (listed == clippedOutChilds.end()) clippedOutChilds.push_back(object);
+    if (!std::exchange(whole.isOut, true)) clippedOutChilds.push_back(object);
     return;
   }
   const Renderer* const renderer = object.Get<Renderer>();
   const MUI_click_Effect* const effect = object.Get<MUI_click_Effect>();
   if ((renderer && !renderer->IsEnabled()) || (effect && effect->IsDisabled())) return;
   box.SetEnabled(true);
-  if (listed != clippedOutChilds.end()) clippedOutChilds.erase(listed);
+  if (std::exchange(whole.isOut, false)) {
+    const auto listed = std::ranges::find(clippedOutChilds, Ref<SceneObject>(object));
+    if (listed != clippedOutChilds.end()) clippedOutChilds.erase(listed);
+  }
 
   const Vec2 low = glm::max(Vec2(bounds.min), Vec2(clipArea.min));
   const Vec2 high = glm::min(Vec2(bounds.max), Vec2(clipArea.max));

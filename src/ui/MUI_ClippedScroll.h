@@ -71,7 +71,8 @@ class MUI_ClippedScroll : public Behaviour {
   struct BoxColliderInfo {  // a collider as it was before it was cut
     Ref<BoxCollider> box;
     Vec3 center, size;
-    Bounds bounds;  // in the world, from the object's position
+    Bounds bounds;       // in the world, from the object's position
+    bool isOut = false;  // wholly outside the rectangle
   };
 
   static constexpr float minScrollbarSize = 0.2f;  // part of its full length

@@ -17,6 +17,7 @@ using UnitLocation = ExpanseModule::UnitLocation;
 using UnitType = ExpanseModule::UnitType;
 
 constexpr int kSavedStars = 60;
+constexpr int kMost = 1'000'000'000;  // that is believed of a saved number, so that it can still grow
 
 bool BuildUnit(NationExpanse& nation, const StarSystemPtr& star, UnitLocation where, UnitType type) {
   const SpaceLocationPtr place = ExpansePlaces(*star, nation.nation).FindBest(where);
@@ -177,10 +178,10 @@ void ExpanseModule::LoadFromString(std::string_view s) {
   const SaveFields fields(s, '|');
   if (fields.Count() < 2) return;
   isEnabled = fields.View(0) != "0";
-  Time = fields.Int(1);
+  Time = fields.Int(1, 0, kMost);
   totalCycles = Time / updateInterval;
   if (fields.Count() > 2) blockedStars.FromString(fields.View(2));
-  if (fields.Count() > 3) nextFleetId = fields.Int(3);
+  if (fields.Count() > 3) nextFleetId = fields.Int(3, 1, kMost);
 }
 
 }  // namespace game

@@ -18,6 +18,7 @@
 namespace game {
 namespace {
 
+constexpr int kMostOfAKind = 10'000;  // that is believed of a save
 // The save writes the number of entries as one character from 'A' on; the next one would be its separator '|'.
 constexpr int kMostEntries = '|' - 'A' - 1;
 
@@ -343,7 +344,7 @@ void Fleet::LoadFromString(std::string_view str) {
   for (int left = head[2] - 'A'; left > 0; --left) {
     sShip ship{eShip(fields.Int(next++)), 1, 0};
     if (ShipsManager::UseCount(ship.shipID)) {
-      ship.count = fields.Int(next++);
+      ship.count = fields.Int(next++, 0, kMostOfAKind);
     } else if (ShipsManager::UseModel(ship.shipID)) {
       ship.model = fields.Int(next++);
     }
