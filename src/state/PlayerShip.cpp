@@ -40,6 +40,14 @@ int AtOwnStation(int price) {
   return 2 * price / 3;
 }
 
+// Damaged cargo and weapons have to show up when the save is read, not in flight.
+void CheckLoad(const PlayerShip& ship) {
+  Shop(ship.cargoSaveString, true);
+  if (ship.hardPointSaveString.empty()) return;
+  const SaveFields cannons(ship.hardPointSaveString, '@');
+  for (int i = cannons.Size(0); i > 0; --i) cannons.Int(i);
+}
+
 }  // namespace
 
 engine::SceneObject* PlayerShip::GetPrefab() const {
@@ -201,8 +209,8 @@ void PlayerShip::LoadFromString(std::string_view s) {
   }
   state = fields.Int(++next);
   cargoSaveString = fields.Text(++next);
-  Shop(cargoSaveString, true);  // damaged cargo has to show up now, not in flight
   hardPointSaveString = fields.Text(++next);
+  CheckLoad(*this);
   HP = fields.Int(++next, kLeastHP, kMostSaved);
   missingFuel = fields.Int(++next, 0, kMostSaved);
   const int cannons = fields.Size(++next);

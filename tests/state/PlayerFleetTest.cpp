@@ -33,8 +33,8 @@ TEST(PlayerShip, ComesBackFromItsRecord) {
     ship.LoadFromString(c.record);
     EXPECT_EQ(ship.GetSaveString(), c.again ? c.again : c.record);
   }
-  for (const char* damaged :
-       {"", "460|F1|0|0|1||0|100|0|9|", "1000|F1|0|0|1||0|100|0|0|", "460|F1|0|0|1|20@x@|0|100|0|0|"}) {
+  for (const char* damaged : {"", "460|F1|0|0|1||0|100|0|9|", "1000|F1|0|0|1||0|100|0|0|",
+                              "460|F1|0|0|1|20@x@|0|100|0|0|", "460|F1|0|0|1||2@1@x@|100|0|0|"}) {
     PlayerShip ship;
     EXPECT_THROW(ship.LoadFromString(damaged), std::runtime_error) << damaged;
   }
