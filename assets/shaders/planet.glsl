@@ -33,7 +33,7 @@ void main() {
     vec3 smoothLit = uSunCol * smoothstep(-.02, 1., facing * .9 + .1) * day;
     b *= 1. - .55 * shadow;
     float shine = max(dot(N, normalize(L + vec3(0., 0., 1.))), 0.);
-    c = b * lit + shape.z * uSunCol * (pow(shine, 120.) * .55 + pow(shine, 20.) * .05) * (1. - cloud) * day;
+    c = b * lit + shape.z * uSunCol * (pow(shine, 70.) * .05 + pow(shine, 9.) * .035) * (1. - cloud) * day;
     c = mix(c, vec3(.92, .95, 1.) * mix(lit, smoothLit, .7) * (.82 + .18 * cloud), cloud * .95);
     c += vec3(1., .62, .25) * ground.a * (1. - cloud) * (1. - smoothstep(-.12, .06, facing)) * 1.4;
     c += b * vec3(.006, .009, .016);

@@ -47,15 +47,17 @@ void main() {
   vec2 code = texelFetch(uRelief, ivec2(gl_FragCoord.xy), 0).rg;
   float h = (code.x + code.y / 255.) * 2. - .5, sea = uLand.y, k = (h - sea) / (1. - sea), lights = 0.;
   float lat = abs(P.y) + (fbm(P * 5., 4) - .5) * .22;
-  vec3 b;
-  if (h < sea) {
-    b = mix(uC[1], uC[0], sqrt(clamp((sea - h) * 7., 0., 1.)));
-  } else {
-    float m = fbm(P * uLand.x * 2.3 + 21., 5);
-    b = mix(uC[2], uC[3], smoothstep(.04, .26, k + (m - .5) * .3));
-    b = mix(b, uC[4], smoothstep(.24, .5, k + (m - .5) * .14));
-    b *= .8 + .4 * fbm(P * uLand.x * 9., 3);
-    lights = smoothstep(.62, .8, fbm(P * 9. + 2., 3)) * smoothstep(.55, .85, vn(P * 70.)) * step(k, .3);
+  vec3 b = mix(uC[1], uC[0], sqrt(clamp((sea - h) * 7., 0., 1.)));
+  float pixel = fwidth(h) * .7 + 1e-4, shore = smoothstep(-pixel, pixel, h - sea);
+  if (shore > 0.) {
+    float m = fbm(P * uLand.x * 2.3 + 21., 5), green = smoothstep(.04, .26, k + (m - .5) * .3);
+    if (sea > 0.) {  // rain falls where there is a sea, least of all halfway to the poles
+      float dry = exp(-pow((lat - .36) / .13, 2.));
+      green = smoothstep(-.16, .22, (m - .5) * 2.4 + k * .4 - dry * .28);
+    }
+    vec3 land = mix(mix(uC[2], uC[3], green), uC[4], smoothstep(.2, .46, k + (m - .5) * .4));
+    b = mix(b, land * (.62 + .76 * fbm(P * uLand.x * 9., 5)), shore);
+    lights = smoothstep(.42, .8, fbm(P * 9. + 2., 5)) * smoothstep(.66, .95, vn(P * 300.)) * shore * step(k, .3);
   }
   float cap = smoothstep(uCap.x, uCap.x + .05, lat + max(k, 0.) * .25);
   o = vec4(sqrt(mix(b, uC[5], cap)), lights * uCap.w * (1. - cap));

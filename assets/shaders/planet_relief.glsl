@@ -35,6 +35,7 @@ float land(vec3 p) {
   float w = fbm(p * uLand.x * .8 + 11., 3) - .5;
   vec3 q = p * uLand.x + w * uLand.w;
   float h = mix(fbm(q, 7), ridge(q * .9 + 5., 6), uLand.z);
+  if (uLand.y > 0.) h += (ridge(p * uLand.x * 13., 4) - .35) * .05 * smoothstep(.0, .08, h - uLand.y);
   if (uCap.y > 0.) {
     h += uCap.y * (pit(p, 2.6) * 1.1 + pit(p + 3., 6.) * .8 + pit(p + 7., 14.) * .55);
   }

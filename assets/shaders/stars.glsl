@@ -24,7 +24,7 @@ void main() {
   vec3 warm = mix(vec3(1., .80, .62), vec3(1.), smoothstep(0., .3, tint));
   vLight = mix(warm, vec3(.66, .80, 1.), smoothstep(.6, 1., tint)) * color.a;
   vec3 place = (modelMatrix * vec4(position, 1.)).xyz;
-  place += (_cameraRight.xyz * vC.x + _cameraUp.xyz * vC.y) * color.b * _starsScale * .5;
+  place += (_cameraRight.xyz * vC.x + _cameraUp.xyz * vC.y) * color.b * _starsScale * .7;
   vec4 p = projectionMatrix * viewMatrix * vec4(place, 1.);
   gl_Position = vec4(p.xy, p.w * .99999, p.w);
 }

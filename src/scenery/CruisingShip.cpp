@@ -24,8 +24,8 @@ void CruisingShip::OnStart() {
 }
 
 void CruisingShip::OnFrame() {
-  constexpr float kStep = 0.5f;     // seconds, to feel the curve
-  constexpr float kUpright = 1.2f;  // a pull to the side of this strength banks the ship by 45 degrees
+  constexpr float kStep = 0.5f;  // seconds, to feel the curve
+  constexpr float kUpright = 2;  // a pull to the side of this strength banks the ship by 45 degrees
   time += engine::Time::Delta();
   const Vec3 before = PlaceAt(time - kStep), now = PlaceAt(time), after = PlaceAt(time + kStep);
   const Vec3 pull = (before + after - now * 2.0f) / (kStep * kStep);

@@ -8,6 +8,7 @@
 #include "scenery/SceneLight.h"
 #include "scenery/SpaceSky.h"
 #include "scenery/StarsGenerator.h"
+#include "scenery/Sun.h"
 
 namespace game {
 namespace {
@@ -20,6 +21,9 @@ using engine::Vec3;
 using View = SpaceBackdropOptions::View;
 
 constexpr int kMoonPixels = 128;
+constexpr Vec3 kSunrise{0.42f, 0.918f, 0.05f};  // just over the planet's edge
+
+constexpr Vec3 kBesideHangar{613, -140, -514};
 
 // Where the planet stands in the picture, see KeepInView, and where its sun is.
 struct Composition {
@@ -31,8 +35,8 @@ struct Composition {
 
 const Composition& CompositionOf(View view) {
   static const Composition menu{{0.728f, 0.82f}, 1.295f, 0.589f, {-0.83f, 0.49f, -0.56f}, -0.002f};
-  static const Composition intro{{0.5f, 1.62f}, 0, 1.15f, {-0.5f, 0.45f, 0.75f}, -0.01f};
-  static const Composition base{{0.5f, 0.5f}, 0, 0.5f, {-0.6f, 0.5f, -0.6f}, 0};
+  static const Composition intro{{0.5f, 1.38f}, 0, 0.9f, {0.4f, 0.5f, 0.77f}, 0.01f};
+  static const Composition base{{}, 0, 0, {-0.15f, 0.55f, 0.82f}, 0};
   return view == View::menu ? menu : view == View::intro ? intro : base;
 }
 
@@ -76,8 +80,8 @@ void KeepAt(SceneObject& object, Vec2 middle, float leastLeft, float radius, flo
 void AddShips(SceneObject& parent) {
   const auto add = [&](const char* model, Vec3 offset) {
     auto& ship = CreateModel(model, "player", &parent).Add<CruisingShip>();
-    ship.centre = {25, 12, 190};
-    ship.reach = {95, 14, 95};
+    ship.centre = {25, -4, 190};
+    ship.reach = {95, 13, 105};
     ship.secondsRound = 75;
     ship.time = 64;
     ship.offset = offset;
@@ -104,8 +108,7 @@ SpaceBackdrop BuildSpaceBackdrop(const SpaceBackdropOptions& options) {
         MakeBody("Planet", options.planet, PlanetPictures::kPixels, isFixed ? space : camera.Object(), look.toSun);
     backdrop.planet = planet;
     if (isFixed) {
-      planet.Place().SetLocalPosition({-420, -60, -800});
-      planet.Place().SetLocalTurn(engine::LookAlong({-420, -60, -800}));
+      planet.Place().SetPlace(kBesideHangar, engine::LookAlong(kBesideHangar));
       planet.Place().SetLocalScale(430);
     } else {
       KeepAt(planet.Object(), look.middle, look.leastLeft, look.radius, 900);
@@ -114,11 +117,12 @@ SpaceBackdrop BuildSpaceBackdrop(const SpaceBackdropOptions& options) {
       sunlight.angle = std::atan2(look.toSun.x, look.toSun.z);
       sunlight.offset.y = look.toSun.y / std::hypot(look.toSun.x, look.toSun.z);
       backdrop.sunlight = sunlight;
+      if (options.view == View::intro) CreateSun(850, &planet.Object()).Place().SetLocalPosition(kSunrise);
     }
   }
   if (options.view == View::menu) {
-    KeepAt(MakeBody("Moon", "moon", kMoonPixels, camera.Object(), look.toSun).Object(), {0.838f, 0.105f}, 0, 0.031f,
-           950);
+    KeepAt(MakeBody("Moon", "moon", kMoonPixels, camera.Object(), {-0.93f, 0.3f, -0.2f}).Object(), {0.838f, 0.105f}, 0,
+           0.031f, 950);
     AddShips(space);
   }
   return backdrop;

@@ -10,7 +10,7 @@ using engine::MeshRenderer;
 using engine::SceneObject;
 
 constexpr int kPixels = 256;      // clouds are soft
-constexpr float kStrength = 0.3f;
+constexpr float kStrength = 0.2f;
 constexpr int kStudioLayer = 31;  // nothing else is on it
 
 engine::MeshPtr MakeBox() {
@@ -37,8 +37,10 @@ engine::MaterialPtr Bake() {
   camera.SetEnabled(false);
   camera.layers = 1u << kStudioLayer;
   studio.SetLayer(kStudioLayer);
+  // Faint, so that stars, ships and words stand out.
   const auto clouds = std::make_shared<engine::Material>("sky");
   clouds->SetVector("uP", engine::Vec4(0.3f, kStrength, 1.5f, 3.1f));
+  clouds->SetVector("uBase", engine::Vec3(0.0008f, 0.0014f, 0.0032f));
   ShowBox(studio, clouds);
   camera.RenderNow(*cube);
   cube->Publish();
