@@ -63,6 +63,7 @@ int WeightedVersion(std::string_view ver, const std::array<int, 4>& weights, std
 
 // A web page or an empty answer must never take the place of a language.
 bool HoldsTexts(const std::string& text) {
+  if (engine::Trim(text).starts_with('<')) return false;
   for (const std::string_view line : engine::Split(std::string_view(text), '\n'))
     if (line.starts_with('t') && line.find('=') != line.npos) return true;
   return false;

@@ -68,7 +68,7 @@ void MUI_data::Switch(eCheck i) {
   Set(int(i), !Get(i));
 }
 void MUI_data::SetFloat(eSlider i, float v) {
-  statesF[size_t(i)] = std::clamp(v, 0.0f, 1.0f);
+  if (i < eSlider::num) statesF[size_t(i)] = std::clamp(v, 0.0f, 1.0f);
 }
 
 void MUI_data::SetNS(int i, bool v) {

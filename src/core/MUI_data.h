@@ -29,14 +29,15 @@ class MUI_data {
   static void Load();
   static void Save();
   static bool CanLoad();
+  static bool IsReady() { return ready; }
 
   static bool Get(eCheck i) {
     if (!ready) Init();
-    return statesB[size_t(i)];
+    return i < eCheck::num && statesB[size_t(i)];
   }
   static void Set(int i, bool v);
   static void Switch(eCheck i);
-  static float GetFloat(eSlider i) { return statesF[size_t(i)]; }
+  static float GetFloat(eSlider i) { return i < eSlider::num ? statesF[size_t(i)] : 0; }
   static void SetFloat(eSlider i, float v);
   static bool GetNS(eCheckNotSaved i) { return statesNS[size_t(i)]; }
   static void SetNS(int i, bool v);

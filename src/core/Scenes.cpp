@@ -1,26 +1,25 @@
 #include "core/Scenes.h"
 
-#include "graphics/Camera.h"
-#include "graphics/Text3D.h"
-#include "scene/SceneObject.h"
+#include "core/IntroScene.h"
+#include "core/LaunchScene.h"
+#include "core/MenuScene.h"
+#include "core/SteeringScene.h"
+#include "economy/BaseScene.h"
+#include "mission/MissionScene.h"
+#include "online/CloudSave_Config.h"
 #include "scene/Scenes.h"
 
 namespace game {
-namespace {
-
-using engine::SceneObject;
-
-void BuildLaunch() {
-  SceneObject::Create("Camera").Add<engine::Camera>().orthographic = true;
-  SceneObject& title = SceneObject::Create("Title");
-  title.Place().SetPosition({0, 0, 10});
-  title.Add<engine::Text3D>().text = "THALVOREN";
-}
-
-}  // namespace
 
 void RegisterScenes() {
-  engine::Scenes::Register(kFirstScene, BuildLaunch);
+  using engine::Scenes;
+  Scenes::Register(kFirstScene, BuildLaunchScene);
+  Scenes::Register(CloudSave_Config::cloudSaveSceneName, BuildCloudScene);
+  Scenes::Register("menu", BuildMenuScene);
+  Scenes::Register("choose_steering", BuildSteeringScene);
+  Scenes::Register("intro", BuildIntroScene);
+  Scenes::Register("mission", BuildMissionScene);
+  Scenes::Register("base", BuildBaseScene);
 }
 
 }  // namespace game

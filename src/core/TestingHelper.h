@@ -1,7 +1,15 @@
-// The testers' toolbox: recognises tester accounts and holds the cheats that other subsystems ask for.
+// The testers' toolbox: recognises tester accounts, holds the cheats that other subsystems ask for, and takes pictures
+// of the game in all sizes and languages.
 #pragma once
 
+#include <string>
+#include <vector>
+
 #include "scene/Behaviour.h"
+
+namespace engine {
+class Renderer;
+}
 
 namespace game {
 
@@ -11,18 +19,59 @@ class TestingHelper : public engine::Behaviour {
  public:
   static bool IsTesterAccountLoggedIn();
 
+  void KillEnemies();
+  void ReloadAll();     // repairs, refuels and rearms the player's ships
+  void TestResetAll();  // deletes all that was ever stored, and quits
+
+  void HideUI(bool hide);
+  void HideCrosshair(bool hide) { HideObject(crosshair, hide); }
+  void HideCrosshairAim(bool hide) { HideObject(crosshairAim, hide); }
+  bool IsUIHidden() const { return uiHidden; }
+  bool AreObjectsIconsHidden() const { return objectsIconsHidden; }
+  void SetEditCameraOffset(bool on) { editCameraOffset = on; }
+  static bool IsEditCameraOffset() { return false; }
+
+  void PrepareScreenShotNum(bool allRes);
+  void TakeScreenshot();
+  void NextResolution();
+  engine::Routine TakeScreenshotAllRes();
+  void SwitchShowOnlyPlane(bool only, bool shadow);  // in the hangar
+
   void OnCreate() override;
   void OnDestroy() override;
+  void OnQuit() override;
 
-  bool immortal = false;
-  bool superStrong = false;
+  bool immortal = false;     // the player's side takes no damage
+  bool superStrong = false;  // enemies take a lot of it
   bool showFPS = false;
   bool dontUseColorSetup = false;
+  bool objectsIconsHidden = false;
 
   static inline engine::Ref<TestingHelper> instance;
 
  private:
+  struct Hidden {
+    const char* name;
+    bool isHidden = false;
+    engine::Ref<engine::SceneObject> object = {};
+  };
+  void HideObject(Hidden& what, bool hide);
+  engine::Routine ResetAll();
+  engine::Routine TakeBothScreenshots();
+  void HideAll(bool hide);
+  void SetTestResolution(int index);
+  std::string ScreenshotName() const;
+
   static inline bool wasTesterAccountLoggedIn = false;
+
+  bool uiHidden = false;
+  bool editCameraOffset = false;
+  int screenNum = 0;
+  bool showOnlyPlane = false;
+  std::vector<engine::Ref<engine::SceneObject>> hiddenUI;
+  Hidden crosshair{"Crosshair"}, crosshairAim{"CrosshairAim"};
+  engine::Color defCameraColor{0, 0, 0, 1};
+  std::vector<engine::Ref<engine::Renderer>> onlyPlaneHiddenRenderers;
 };
 
 }  // namespace game

@@ -19,48 +19,15 @@ using engine::Store;
 namespace {
 
 // The game's own codes for the languages that a device names; all others are shown English.
-constexpr std::pair<std::string_view, const char*> kLanguageCodes[] = {{"Afrikaans", "AF"},
-                                                                       {"Arabic", "AR"},
-                                                                       {"Basque", "BS"},
-                                                                       {"Belarusian", "BL"},
-                                                                       {"Bulgarian", "BG"},
-                                                                       {"Catalan", "CL"},
-                                                                       {"Chinese", "ZH"},
-                                                                       {"Czech", "CZ"},
-                                                                       {"Danish", "DN"},
-                                                                       {"Dutch", "NL"},
-                                                                       {"English", "EN"},
-                                                                       {"Estonian", "ET"},
-                                                                       {"Faroese", "FA"},
-                                                                       {"Finnish", "FI"},
-                                                                       {"French", "FR"},
-                                                                       {"German", "DE"},
-                                                                       {"Greek", "GR"},
-                                                                       {"Hebrew", "IL"},
-                                                                       {"Hungarian", "HU"},
-                                                                       {"Icelandic", "IC"},
-                                                                       {"Indonesian", "ID"},
-                                                                       {"Italian", "IT"},
-                                                                       {"Japanese", "JP"},
-                                                                       {"Korean", "KO"},
-                                                                       {"Latvian", "LV"},
-                                                                       {"Lithuanian", "LT"},
-                                                                       {"Norwegian", "NO"},
-                                                                       {"Polish", "PL"},
-                                                                       {"Portuguese", "PT"},
-                                                                       {"Romanian", "RO"},
-                                                                       {"Russian", "RU"},
-                                                                       {"SerboCroatian", "SC"},
-                                                                       {"Slovak", "SK"},
-                                                                       {"Slovenian", "SL"},
-                                                                       {"Spanish", "ES"},
-                                                                       {"Swedish", "SE"},
-                                                                       {"Thai", "MS"},
-                                                                       {"Turkish", "TR"},
-                                                                       {"Ukrainian", "UK"},
-                                                                       {"Vietnamese", "VT"},
-                                                                       {"ChineseSimplified", "ZH"},
-                                                                       {"ChineseTraditional", "ZH"}};
+// clang-format off
+constexpr std::pair<std::string_view, const char*> kLanguageCodes[] = {
+    {"af", "AF"}, {"ar", "AR"}, {"eu", "BS"}, {"be", "BL"}, {"bg", "BG"}, {"ca", "CL"}, {"zh", "ZH"}, {"cs", "CZ"},
+    {"da", "DN"}, {"nl", "NL"}, {"en", "EN"}, {"et", "ET"}, {"fo", "FA"}, {"fi", "FI"}, {"fr", "FR"}, {"de", "DE"},
+    {"el", "GR"}, {"he", "IL"}, {"iw", "IL"}, {"hu", "HU"}, {"is", "IC"}, {"id", "ID"}, {"in", "ID"}, {"it", "IT"},
+    {"ja", "JP"}, {"ko", "KO"}, {"lv", "LV"}, {"lt", "LT"}, {"nb", "NO"}, {"nn", "NO"}, {"no", "NO"}, {"pl", "PL"},
+    {"pt", "PT"}, {"ro", "RO"}, {"ru", "RU"}, {"bs", "SC"}, {"hr", "SC"}, {"sh", "SC"}, {"sr", "SC"}, {"sk", "SK"},
+    {"sl", "SL"}, {"es", "ES"}, {"sv", "SE"}, {"th", "MS"}, {"tr", "TR"}, {"uk", "UK"}, {"vi", "VT"}};
+// clang-format on
 
 // Languages written without blanks: lines may break between any two of their characters.
 bool HasNoBlanks(std::string_view lan) {
@@ -150,9 +117,8 @@ std::string Trl::GetCurrentLanguageCode() {
 
 std::string Trl::GetSystemLanguageID() {
   const std::string device = engine::Device::Language();
-  for (const auto& [name, code] : kLanguageCodes)
-    if (name == device) return code;
-  return defaultLang;
+  const auto known = std::ranges::find(kLanguageCodes, device, [](const auto& pair) { return pair.first; });
+  return known == std::end(kLanguageCodes) ? defaultLang : known->second;
 }
 
 void Trl::UpdateChangedSystemLanguageID() {
@@ -229,7 +195,7 @@ void Trl::SetLanguageFromText(const std::string& lan, std::string_view text, boo
       lastText = &entry->second;
       continue;
     }
-    if (!lastText) lastText = &data[lastKey];
+    if (!lastText) lastText = &(data[lastKey] = "");
     *lastText += '\n';
     if (engine::CountCharacters(line) < 2) continue;
     if (line[0] != ' ')

@@ -24,6 +24,7 @@ class Trl {
     return Format(Get(key), {std::string(parameters)...});
   }
   static const std::string& credits_letter() { return Get("t_credits_letter"); }
+  static const std::string& credits_letter2() { return credits_letter(); }
 
   static const std::string& GetLanguage();
   static std::string GetCurrentLanguageCode();  // the one in force, or the one that will be chosen

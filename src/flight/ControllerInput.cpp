@@ -11,8 +11,13 @@ bool ControllerInput::HaveAttachedJoystick() {
   return !Pads::Attached().empty();
 }
 
+bool ControllerInput::HaveAttachedJoystickSupportingVibration() {
+  return !Pads::Attached().empty() && Pads::Attached().front().motors > 0;
+}
+
 bool ControllerInput::HaveUIInputFromJoystick() {
-  return GetUIActionPrevHold() || GetUIActionNextHold() || GetUIBaseCameraVector() != engine::Vec2(0);
+  return GetUIActionPrevHold() || GetUIActionNextHold() || GetUIBaseCameraZoom() ||
+         GetUIBaseCameraVector() != engine::Vec2(0);
 }
 
 bool ControllerInput::GetUIActionPrevHold() {
@@ -24,6 +29,10 @@ bool ControllerInput::GetUIActionNextHold() {
 
 engine::Vec2 ControllerInput::GetUIBaseCameraVector() {
   return {Pads::Value(PadElement::rightStickX), Pads::Value(PadElement::rightStickY)};
+}
+
+bool ControllerInput::GetUIBaseCameraZoom() {
+  return Pads::IsDown(PadElement::rightStick);
 }
 
 }  // namespace game

@@ -9,7 +9,7 @@
 namespace game {
 
 BEHAVIOUR_TABLE(PlaneBody) {
-  table.Fields<&PlaneBody::myName, &PlaneBody::shootTime>();
+  table.Fields<&PlaneBody::myName, &PlaneBody::shootTime, &PlaneBody::zoom>();
   table.Operation<&PlaneBody::SetPlayerPlane>("SetPlayerPlane");
 }
 

@@ -25,6 +25,7 @@ class PlaneBody : public engine::Behaviour {
   std::string myName;  // the key of its text
   int shootTime = 5;   // of its energy weapons
   float speed = 0;
+  float zoom = 8;  // how near the hangar's camera may come
   engine::Ref<Weapons> weapons;
   PlayerShipPtr playerPlane;  // the record it was made from; none for others' ships
 };

@@ -15,6 +15,7 @@ class AdsManager : public engine::Behaviour {
 
  public:
   static void ShowFullScreenAd();
+  static bool IsFullScreenAdVisible() { return false; }
   static bool IsWaitingForAdsConsentEdit() { return false; }
   static void InitAdsConsentWindow(const engine::Callback<>& closeCallback);
   static void EditAdsConsentWindow(const engine::Callback<>& closeCallback);

@@ -5,6 +5,7 @@ namespace game {
 
 class CloudSave_Controller {
  public:
+  static bool IsLoggingIn() { return false; }
   static void ResetLastSendTime() { wasSentBefore = false; }
   static void TrySendChangedLocalSave(bool ignoreLastTime);
   static void TrySendDeletedSave();

@@ -3,18 +3,21 @@
 
 #include <cstdint>
 #include <memory>
+#include <string>
 
 #include "base/Callback.h"
 #include "base/EnumNames.h"
 
 namespace game {
 
-NAMED_ENUM(ServerWWWErrorCode, None, NoConnection)
+NAMED_ENUM(ServerWWWErrorCode, CloudSaveNotInitialized, CloudSaveNotLoggedIn, ErrorConnectingServer,
+           ErrorAuthorNotFound)
 
 class ServerRequest {
  public:
   bool IsDone() const { return done; }
   void Fail(ServerWWWErrorCode code);
+  void CancelRequest();  // nobody is called back any more
 
   bool done = false;
   engine::Callback<bool> callbackResult;
@@ -28,6 +31,9 @@ class ServerWWW {
                                             engine::Callback<ServerWWWErrorCode> callbackError);
   static ServerRequestPtr SetLevelParams(int64_t guid, int rateDifficulty, int prevRateDifficulty, int rateRating,
                                          int prevRateRating, bool increaseGamesCount, bool increaseGames2Count);
+  static ServerRequestPtr ChangePlayerName(const std::string& name, engine::Callback<bool> callbackResult,
+                                           engine::Callback<ServerWWWErrorCode> callbackError);
+  static void SetNewsletterSetting(bool agree);
 };
 
 }  // namespace game

@@ -81,6 +81,7 @@ E EnumOr(const Json& data, const char* member, E otherwise) {
 void Read(PlaneBody& body, const Json& data) {
   body.myName = engine::JsonText(data, "myName");
   body.shootTime = engine::JsonInt(data, "shootTime", body.shootTime);
+  body.zoom = engine::JsonFloat(data, "zoom", body.zoom);
 }
 
 void Read(Hull& hull, const Json& data) {

@@ -1,0 +1,9 @@
+// The first scene, with what lives as long as the game, and "CloudSave", through which the game comes to its menu.
+#pragma once
+
+namespace game {
+
+void BuildLaunchScene();
+void BuildCloudScene();
+
+}  // namespace game

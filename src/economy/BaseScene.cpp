@@ -1,0 +1,88 @@
+#include "economy/BaseScene.h"
+
+#include "core/BaseCamera.h"
+#include "core/BaseMenu.h"
+#include "core/BaseWindow.h"
+#include "core/GameSummary.h"
+#include "core/MUI_click_LoadScene_Fade.h"
+#include "core/SceneFrame.h"
+#include "core/SettingsScreen.h"
+#include "economy/CashCounter.h"
+#include "economy/PlayerShipsInBase.h"
+#include "economy/UnockButton.h"
+#include "graphics/Camera.h"
+#include "graphics/Light.h"
+#include "graphics/Text3D.h"
+#include "mission/Radio.h"
+#include "quests/QuestLogWindow.h"
+#include "ui/MUI_click_Effect.h"
+#include "universe/IsDocked.h"
+#include "universe/map/StarMap.h"
+
+namespace game {
+namespace {
+
+void LeaveToMenu() {
+  MUI_click_LoadScene_Fade::LoadScane("menu", 0.5f, false);
+}
+
+// The camera turns round the place where the ship stands.
+void BuildCamera() {
+  SceneObject& pivot = SceneObject::Create("Camera pivot");
+  pivot.Place().SetLocalEuler({12, 150, 0});
+  BaseCamera& base = pivot.Add<BaseCamera>();
+  Camera& camera = BuildSceneCamera(&pivot);
+  camera.Place().SetLocalPosition({0, 0, -20});
+  base.cam = camera.Object();
+}
+
+void BuildShip(Area screen, PlayerShipsInBase& ships) {
+  Area row = screen.At({0, -1}, {6.4f, 1.2f});
+  Build::IconButton(row.Left(0.96f), "window/previous", {ships, "ShowPrewPlane"});
+  Build::IconButton(row.Right(0.96f), "window/next", {ships, "ShowNextPlane"});
+  const Writing middle{Letters::title, Tone::text, true, Build::kMiddle, true};
+  ships.tm = Build::Label(row.Top(0.5f, 0.05f), "", middle);
+  ships.tmState = Build::Label(row, "", {Letters::label, Tone::second, false, Build::kMiddle, true});
+}
+
+void BuildMenu(Area screen, SceneObject& settings, StarMap& map) {
+  auto& menu = screen.Object().Add<BaseMenu>();
+  menu.menuWindow = screen.Object();
+  Area left = Build::Panel(screen.At({-1, 1}, {5.2f, 4.6f}));
+  Build::Label(left.Top(0.5f, 0.1f), "", {Letters::title, Tone::text, true}).Object().Add<GameSummary>();
+  Build::Rule(left.Top(0.02f, 0.2f));
+  Text3D& tasks = Build::Paragraph(left, "");
+  tasks.Object().Add<QuestLogWindow>().tm = tasks;
+
+  Area corner = screen.At({1, 1}, {4, 4.2f});
+  Build::Credits(corner.Top(0.5f, 0.2f), "").Object().Add<CashCounter>();
+  Build::Button(corner.Top(0.96f), {"tUI_StarMap", "hud/map"}, {&map, &StarMap::Show});
+  Build::Button(corner.Top(0.96f), {"tUI_Settings", "window/settings"},
+                {&menu, SwitchScreens(screen.Object(), settings)});
+  Build::Button(corner.Top(0.96f), {"tUI_MainMenu", "hud/menu"}, {&menu, LeaveToMenu});
+  Build::MainButton(screen.At({1, -1}, {4, 1.28f}), {"tUI_Undock", "base/undock"}, {}).Object().Add<UnockButton>();
+}
+
+}  // namespace
+
+void BuildBaseScene() {
+  Camera& camera = BeginScene(eMusic::menu);
+  SceneObject::Create("Hangar").Add<IsDocked>();
+  SceneObject::Create("Radio").Add<Radio>();
+  BuildCamera();
+  auto& ships = SceneObject::Create("Ships").Add<PlayerShipsInBase>();
+  ships.hangarPos = SceneObject::Create("Stand");
+
+  const Area menu = Build::Screen(camera, "Base");
+  const Area settings = Build::Screen(camera, "Settings");
+  StarMap& map = StarMap::Create(camera);
+  map.Object().Add<BaseWindow>();
+  BuildMenu(menu, settings.Object(), map);
+  BuildShip(menu, ships);
+  BuildSettings(settings, SettingsPlace::base, {.close = SwitchScreens(settings.Object(), menu.Object())});
+  settings.Object().Add<BaseWindow>();
+  settings.Object().SetActive(false);
+  EndScene(camera);
+}
+
+}  // namespace game

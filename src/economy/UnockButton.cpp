@@ -1,0 +1,59 @@
+#include "economy/UnockButton.h"
+
+#include "base/Text.h"
+#include "core/DevLog.h"
+#include "core/MUI_click_LoadScene_Fade.h"
+#include "core/Trl.h"
+#include "economy/PlayerShipsInBase.h"
+#include "mission/Dialogue.h"
+#include "mission/Mission.h"
+#include "mission/Question.h"
+#include "mission/Radio.h"
+#include "state/Player.h"
+#include "state/PlayerShip.h"
+#include "universe/FuelTank.h"
+
+namespace game {
+
+BEHAVIOUR_TABLE(UnockButton) {
+  table.Operation<&UnockButton::Click>("Click");
+}
+
+std::string UnockButton::GetShipsLowOnFuel() {
+  std::vector<std::string> names;
+  for (const PlayerShipPtr& ship : Player::GetFlyingShips()) {
+    const SceneObject* const model = ship->GetPrefab();
+    const FuelTank* const tank = model ? model->Get<FuelTank>() : nullptr;
+    if (tank && tank->burn10min >= tank->maxCapacity - ship->missingFuel) names.push_back(ship->GetPlaneName());
+  }
+  return engine::Join(names, ", ");
+}
+
+void UnockButton::Click() {
+  if (busy) return;
+  if (!Player::HasShipReadyToFlyInBase()) return Dialogue::Show("tD_NoShipReadyToFly");
+  if (const std::string names = GetShipsLowOnFuel(); !names.empty())
+    return Dialogue::Show(Trl::GetFormat("tD_NoFuelOnShips", "<color=white>" + names + "</color>"));
+  const PlayerShipPtr shown = PlayerShipsInBase::playerPlane;
+  if (shown && shown->IsReadyToFly()) Player::SetDefaultPlane(shown);
+  DevLog::Log("Game: Undock click->Save");
+  Player::Save();
+  busy = true;
+  Run(Undock());
+}
+
+Routine UnockButton::Undock() {
+  if (!co_await Question("tD_UndockQuestion")) {
+    busy = false;
+    co_return;
+  }
+  Radio::Stop();
+  Radio::Message(eRadio::Player_Takeoff);
+  Mission::startFromHangar = true;
+  Player::Undock();
+  DevLog::Log("Game: Undock->Save");
+  Player::Save();
+  MUI_click_LoadScene_Fade::LoadScane("mission", 1, false);
+}
+
+}  // namespace game

@@ -1,0 +1,80 @@
+#include "mission/FlightStandIn.h"
+
+#include "core/GameSummary.h"
+#include "core/MUI_click_LoadScene_Fade.h"
+#include "core/Trl.h"
+#include "graphics/Text3D.h"
+#include "logic/LogicManager.h"
+#include "quests/QuestLog.h"
+#include "state/Player.h"
+#include "universe/DockingPermission.h"
+#include "universe/Fleet.h"
+#include "universe/FleetManager.h"
+#include "universe/SpaceMap.h"
+
+namespace game {
+
+BEHAVIOUR_TABLE(FlightStandIn) {
+  table.Operation<&FlightStandIn::Fight>("Fight");
+  table.Operation<&FlightStandIn::Dock>("Dock");
+}
+
+namespace {
+
+void Write(const Ref<Text3D>& text, std::string value) {
+  text->text = std::move(value);
+  text->Object().Send(UiMessage::TextChanged);
+}
+
+}  // namespace
+
+Routine FlightStandIn::Arrive() {
+  SpaceMap::BuildWorld();
+  SpaceMap::OrbitPlanets();
+  LogicManager::StepLogic();
+  while (true) {
+    Refresh();
+    co_await engine::Seconds(0.3);
+  }
+}
+
+std::vector<FleetPtr> FlightStandIn::EnemiesHere() {
+  std::vector<FleetPtr> fleets = FleetManager::GetAllFleetsAtPosition(Player::spacePosition);
+  std::erase_if(fleets, [](const FleetPtr& fleet) { return !fleet->IsAlive() || !fleet->IsEnemy(); });
+  return fleets;
+}
+
+void FlightStandIn::Refresh() {
+  const std::vector<FleetPtr> enemies = EnemiesHere();
+  Write(place, GameSummary::Place());
+  Write(day, GameSummary::Day());
+  std::string tasks = QuestLog::GetText(false);
+  for (const FleetPtr& enemy : enemies)
+    tasks +=
+        fmt::format("<color=#FF5A4F>{} {} ({})</color>\n", Trl::Get("tDestroy"), enemy->GetMyName(), enemy->GetSize());
+  Write(questLog, std::move(tasks));
+
+  const FleetPtr fleet = FleetManager::GetPlayerFleet();
+  fightButton->SetActive(!enemies.empty());
+  if (!enemies.empty())
+    Write(fightButton->GetBelow<Text3D>(), Trl::Get("tDestroy") + " " + enemies.front()->GetMyName());
+  dockButton->SetActive(enemies.empty() && fleet && fleet->HasHangar() && DockingPermission::CanDockAtFleet(fleet));
+}
+
+void FlightStandIn::Fight() {
+  for (const FleetPtr& enemy : EnemiesHere()) enemy->DestroyShips();
+  FleetManager::Check();
+  LogicManager::StepLogic();
+  Player::Save();
+  Refresh();
+}
+
+void FlightStandIn::Dock() {
+  const FleetPtr fleet = FleetManager::GetPlayerFleet();
+  if (!fleet || MUI_click_LoadScene_Fade::IsLoading()) return;
+  Player::DockToFleetID(fleet->GetID());
+  Player::Save();
+  MUI_click_LoadScene_Fade::LoadScane("base", 1, true);
+}
+
+}  // namespace game

@@ -1,0 +1,28 @@
+// Stands in for the flight until ships can be flown: says where the player is and what is to be done there, lets fights
+// be decided with a button, and leads on to the star map and into hangars. The campaign runs as it will in flight.
+#pragma once
+
+#include "state/Handles.h"
+#include "ui/Common.h"
+
+namespace game {
+
+class FlightStandIn : public Behaviour {
+  BEHAVIOUR(FlightStandIn, Behaviour)
+
+ public:
+  void Fight();
+  void Dock();
+
+  void OnStart() override { Run(Arrive()); }
+
+  Ref<Text3D> place, day, questLog;
+  Ref<SceneObject> fightButton, dockButton;
+
+ private:
+  static std::vector<FleetPtr> EnemiesHere();
+  Routine Arrive();
+  void Refresh();
+};
+
+}  // namespace game

@@ -1,0 +1,8 @@
+// "mission": the player is in space.
+#pragma once
+
+namespace game {
+
+void BuildMissionScene();
+
+}  // namespace game
