@@ -43,7 +43,8 @@ void UnockButton::Click() {
 }
 
 Routine UnockButton::Undock() {
-  if (!co_await Question("tD_UndockQuestion")) {
+  const bool isSure = co_await Question("tD_UndockQuestion");
+  if (!isSure) {
     busy = false;
     co_return;
   }

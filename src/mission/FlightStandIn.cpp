@@ -62,7 +62,7 @@ void FlightStandIn::Refresh() {
 }
 
 void FlightStandIn::Fight() {
-  for (const FleetPtr& enemy : EnemiesHere()) enemy->DestroyShips();
+  for (const FleetPtr& enemy : EnemiesHere()) enemy->Delete();
   FleetManager::Check();
   LogicManager::StepLogic();
   Player::Save();
