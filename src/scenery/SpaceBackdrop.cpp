@@ -21,9 +21,11 @@ using engine::Vec3;
 using View = SpaceBackdropOptions::View;
 
 constexpr int kMoonPixels = 128;
-constexpr Vec3 kSunrise{0.42f, 0.918f, 0.05f};  // just over the planet's edge
-
+constexpr float kPlanetDistance = 900;
+constexpr float kSunSize = 850;
+constexpr Vec3 kSunrise{0.42f, 0.918f, 0.05f};  // just over the planet's edge, in its radii
 constexpr Vec3 kBesideHangar{613, -140, -514};
+constexpr float kSizeBesideHangar = 430;
 
 // Where the planet stands in the picture, see KeepInView, and where its sun is.
 struct Composition {
@@ -77,6 +79,21 @@ void KeepAt(SceneObject& object, Vec2 middle, float leastLeft, float radius, flo
   keep.distance = distance;
 }
 
+LightPlanetInMenu& LetSunWander(SceneObject& planet, const Composition& look) {
+  auto& sunlight = planet.Add<LightPlanetInMenu>();
+  sunlight.speedX = look.sunSpeed;
+  sunlight.angle = std::atan2(look.toSun.x, look.toSun.z);
+  sunlight.offset.y = look.toSun.y / std::hypot(look.toSun.x, look.toSun.z);
+  return sunlight;
+}
+
+void AddMoon(Camera& camera) {
+  constexpr Vec3 kToSun{-0.93f, 0.3f, -0.2f};  // half of it is dark, which tells it from a planet
+  MeshRenderer& moon = MakeBody("Moon", "moon", kMoonPixels, camera.Object(), kToSun);
+  KeepAt(moon.Object(), {0.838f, 0.105f}, 0, 0.031f, kPlanetDistance + 50);
+}
+
+// Two that fly together.
 void AddShips(SceneObject& parent) {
   const auto add = [&](const char* model, Vec3 offset) {
     auto& ship = CreateModel(model, "player", &parent).Add<CruisingShip>();
@@ -100,8 +117,8 @@ SpaceBackdrop BuildSpaceBackdrop(const SpaceBackdropOptions& options) {
   SceneObject& far = SceneObject::Create("Sky and stars", &space);
   SceneObject::Create("Sky", &far).Add<SpaceSky>();
   MakeStars(camera, far);
-  SpaceBackdrop backdrop{.camera = camera, .stars = far};
 
+  SpaceBackdrop backdrop{.camera = camera, .stars = far};
   if (!options.planet.empty()) {
     const bool isFixed = options.view == View::base;
     MeshRenderer& planet =
@@ -109,20 +126,17 @@ SpaceBackdrop BuildSpaceBackdrop(const SpaceBackdropOptions& options) {
     backdrop.planet = planet;
     if (isFixed) {
       planet.Place().SetPlace(kBesideHangar, engine::LookAlong(kBesideHangar));
-      planet.Place().SetLocalScale(430);
+      planet.Place().SetLocalScale(kSizeBesideHangar);
     } else {
-      KeepAt(planet.Object(), look.middle, look.leastLeft, look.radius, 900);
-      auto& sunlight = planet.Object().Add<LightPlanetInMenu>();
-      sunlight.speedX = look.sunSpeed;
-      sunlight.angle = std::atan2(look.toSun.x, look.toSun.z);
-      sunlight.offset.y = look.toSun.y / std::hypot(look.toSun.x, look.toSun.z);
-      backdrop.sunlight = sunlight;
-      if (options.view == View::intro) CreateSun(850, &planet.Object()).Place().SetLocalPosition(kSunrise);
+      KeepAt(planet.Object(), look.middle, look.leastLeft, look.radius, kPlanetDistance);
+      backdrop.sunlight = LetSunWander(planet.Object(), look);
     }
   }
+  if (options.view == View::intro && backdrop.planet) {
+    CreateSun(kSunSize, &backdrop.planet->Object()).Place().SetLocalPosition(kSunrise);
+  }
   if (options.view == View::menu) {
-    KeepAt(MakeBody("Moon", "moon", kMoonPixels, camera.Object(), {-0.93f, 0.3f, -0.2f}).Object(), {0.838f, 0.105f}, 0,
-           0.031f, 950);
+    AddMoon(camera);
     AddShips(space);
   }
   return backdrop;
