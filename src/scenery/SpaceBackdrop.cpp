@@ -97,7 +97,7 @@ void AddMoon(Camera& camera) {
 void AddShips(SceneObject& parent) {
   const auto add = [&](const char* model, Vec3 offset) {
     auto& ship = CreateModel(model, "player", &parent).Add<CruisingShip>();
-    ship.centre = {25, -4, 190};
+    ship.centre = {25, -13, 190};
     ship.reach = {95, 13, 105};
     ship.secondsRound = 75;
     ship.time = 64;
