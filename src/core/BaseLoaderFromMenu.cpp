@@ -9,6 +9,7 @@
 #include "scene/Scenes.h"
 #include "scene/Time.h"
 #include "scenery/LightPlanetInMenu.h"
+#include "scenery/PlanetPictures.h"
 #include "state/Player.h"
 #include "ui/MUI_setup_LineBreak.h"
 
@@ -93,7 +94,10 @@ void BaseLoaderFromMenu::ShowBackground() {
   const CampaignDataPtr campaign = Campaign::GetCurrent();
   const eIntroType background = campaign ? campaign->introBkg : eIntroType::Black;
   if (bkgStars) bkgStars->SetActive(background != eIntroType::Black);
-  if (mr) mr->Object().SetActive(background == eIntroType::StarsWithPlanet);
+  if (!mr) return;
+  mr->Object().SetActive(background == eIntroType::StarsWithPlanet);
+  const std::string planetName(engine::NameOf(campaign ? campaign->planetIcon : eSpaceLocationIcon::earth));
+  mr->SetMaterial(PlanetPictures::InSpace("Planets/planet_space_" + planetName));
 }
 
 void BaseLoaderFromMenu::BuildParagraphs(int count) {

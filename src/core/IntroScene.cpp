@@ -3,6 +3,7 @@
 #include "core/BaseLoaderFromMenu.h"
 #include "core/SceneFrame.h"
 #include "graphics/Text3D.h"
+#include "scenery/SpaceBackdrop.h"
 #include "ui/MUI_click_Effect.h"
 #include "ui/MUI_setup_TextArea.h"
 
@@ -12,6 +13,10 @@ void BuildIntroScene() {
   Camera& camera = BeginScene(eMusic::intro);
   const Area screen = Build::Screen(camera, "Intro");
   auto& story = screen.Object().Add<BaseLoaderFromMenu>();
+  const SpaceBackdrop space = BuildSpaceBackdrop({.view = SpaceBackdropOptions::View::intro});
+  story.bkgStars = space.stars;
+  story.mr = space.planet;
+  story.planet = space.sunlight;
 
   Text3D& paragraph = Build::Paragraph(screen.Middle({10.5f, 4}).Moved({0, -3}), " ", {.overScene = true});
   SceneObject::DestroyNow(paragraph.Object().Get<MUI_setup_TextArea>());  // long texts take more lines

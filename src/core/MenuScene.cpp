@@ -14,6 +14,7 @@
 #include "logic/BuildCampaignWindows.h"
 #include "logic/CampaignList.h"
 #include "physics/BoxCollider.h"
+#include "scenery/SpaceBackdrop.h"
 #include "ui/BuildParts.h"
 #include "ui/MUI_ClippedScroll.h"
 #include "ui/MUI_click_CallFunction_String.h"
@@ -183,6 +184,7 @@ void BuildQuestion(MainMenu& menu, const Screens& screens) {
 
 void BuildMenuScene() {
   Camera& camera = BeginScene(eMusic::menu);
+  BuildSpaceBackdrop();
   MainMenu& menu = SceneObject::Create("MainMenu").Add<MainMenu>();
   const Screens screens(camera);
   BuildMain(menu, screens, BuildCampaignWindows(camera, screens.main.Object()));

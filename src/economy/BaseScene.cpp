@@ -15,6 +15,7 @@
 #include "graphics/Text3D.h"
 #include "mission/Radio.h"
 #include "quests/QuestLogWindow.h"
+#include "scenery/SpaceBackdrop.h"
 #include "ui/MUI_click_Effect.h"
 #include "universe/IsDocked.h"
 #include "universe/map/StarMap.h"
@@ -27,13 +28,14 @@ void LeaveToMenu() {
 }
 
 // The camera turns round the place where the ship stands.
-void BuildCamera() {
+Camera& BuildCamera() {
   SceneObject& pivot = SceneObject::Create("Camera pivot");
   pivot.Place().SetLocalEuler({12, 150, 0});
   BaseCamera& base = pivot.Add<BaseCamera>();
   Camera& camera = BuildSceneCamera(&pivot);
   camera.Place().SetLocalPosition({0, 0, -20});
   base.cam = camera.Object();
+  return camera;
 }
 
 void BuildShip(Area screen, PlayerShipsInBase& ships) {
@@ -69,7 +71,7 @@ void BuildBaseScene() {
   Camera& camera = BeginScene(eMusic::menu);
   SceneObject::Create("Hangar").Add<IsDocked>();
   SceneObject::Create("Radio").Add<Radio>();
-  BuildCamera();
+  BuildSpaceBackdrop({.view = SpaceBackdropOptions::View::base, .camera = &BuildCamera()});
   auto& ships = SceneObject::Create("Ships").Add<PlayerShipsInBase>();
   ships.hangarPos = SceneObject::Create("Stand");
 

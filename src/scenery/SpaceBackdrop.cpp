@@ -37,7 +37,7 @@ struct Composition {
 
 const Composition& CompositionOf(View view) {
   static const Composition menu{{0.728f, 0.82f}, 1.295f, 0.589f, {-0.83f, 0.49f, -0.56f}, -0.002f};
-  static const Composition intro{{0.5f, 1.38f}, 0, 0.9f, {0.4f, 0.5f, 0.77f}, 0.01f};
+  static const Composition intro{{0.5f, 1.48f}, 0, 0.9f, {0.4f, 0.5f, 0.77f}, 0.01f};
   static const Composition base{{}, 0, 0, {-0.15f, 0.55f, 0.82f}, 0};
   return view == View::menu ? menu : view == View::intro ? intro : base;
 }
