@@ -17,6 +17,7 @@
 #include "quests/QuestLogWindow.h"
 #include "scenery/SpaceBackdrop.h"
 #include "ui/MUI_click_Effect.h"
+#include "universe/BuildTravel.h"
 #include "universe/IsDocked.h"
 #include "universe/map/StarMap.h"
 
@@ -70,6 +71,7 @@ void BuildMenu(Area screen, SceneObject& settings, StarMap& map) {
 void BuildBaseScene() {
   Camera& camera = BeginScene(eMusic::menu);
   SceneObject::Create("Hangar").Add<IsDocked>();
+  BuildTravelInBase();
   SceneObject::Create("Radio").Add<Radio>();
   BuildSpaceBackdrop({.view = SpaceBackdropOptions::View::base, .camera = &BuildCamera()});
   auto& ships = SceneObject::Create("Ships").Add<PlayerShipsInBase>();

@@ -10,6 +10,8 @@
 #include "universe/DockingPermission.h"
 #include "universe/Fleet.h"
 #include "universe/FleetManager.h"
+#include "universe/JumpGateTrigger.h"
+#include "universe/ShipsManager.h"
 #include "universe/SpaceMap.h"
 
 namespace game {
@@ -17,6 +19,7 @@ namespace game {
 BEHAVIOUR_TABLE(FlightStandIn) {
   table.Operation<&FlightStandIn::Fight>("Fight");
   table.Operation<&FlightStandIn::Dock>("Dock");
+  table.Operation<&FlightStandIn::Cross>("Cross");
 }
 
 namespace {
@@ -32,6 +35,9 @@ Routine FlightStandIn::Arrive() {
   SpaceMap::BuildWorld();
   SpaceMap::OrbitPlanets();
   LogicManager::StepLogic();
+  const FleetPtr fleet = FleetManager::GetPlayerFleet();
+  if (fleet && fleet->HasShip(eShip::jumpGate))
+    SceneObject::CopyAt(*ShipsManager::GetPrefab(eShip::jumpGate, true), {0, 0, 500}, engine::kNoTurn);
   while (true) {
     Refresh();
     co_await engine::Seconds(0.3);
@@ -58,6 +64,7 @@ void FlightStandIn::Refresh() {
   fightButton->SetActive(!enemies.empty());
   if (!enemies.empty())
     Write(fightButton->GetBelow<Text3D>(), Trl::Get("tDestroy") + " " + enemies.front()->GetMyName());
+  wormholeButton->SetActive(JumpGateTrigger::instance && JumpGateTrigger::instance->IsOpen());
   dockButton->SetActive(enemies.empty() && fleet && fleet->HasHangar() && DockingPermission::CanDockAtFleet(fleet));
 }
 
@@ -67,6 +74,11 @@ void FlightStandIn::Fight() {
   LogicManager::StepLogic();
   Player::Save();
   Refresh();
+}
+
+void FlightStandIn::Cross() {
+  const Ref<JumpGateTrigger> passage = JumpGateTrigger::instance;
+  if (passage && passage->IsOpen()) passage->Pass();
 }
 
 void FlightStandIn::Dock() {

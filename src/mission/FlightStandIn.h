@@ -13,11 +13,12 @@ class FlightStandIn : public Behaviour {
  public:
   void Fight();
   void Dock();
+  void Cross();  // the wormhole that is here
 
   void OnStart() override { Run(Arrive()); }
 
   Ref<Text3D> place, day, questLog;
-  Ref<SceneObject> fightButton, dockButton;
+  Ref<SceneObject> fightButton, dockButton, wormholeButton;
 
  private:
   static std::vector<FleetPtr> EnemiesHere();

@@ -8,6 +8,7 @@
 #include "mission/FlightStandIn.h"
 #include "mission/Radio.h"
 #include "ui/MUI_click_Effect.h"
+#include "universe/BuildTravel.h"
 #include "universe/map/StarMap.h"
 
 namespace game {
@@ -34,6 +35,9 @@ void BuildDisplay(Area screen, SceneObject& settings, StarMap& map) {
                     {flight, "Fight"})
           .Object();
 
+  flight.wormholeButton =
+      Build::Button(buttons.Bottom(0.96f), {"tWormhole", "map/wormhole"}, {flight, "Cross"}).Object();
+
   Area corner = screen.At({1, 1}, {4, 2.04f});
   Build::Button(corner.Top(0.96f), {"tUI_Settings", "window/settings"},
                 {&flight, SwitchScreens(screen.Object(), settings)});
@@ -47,6 +51,7 @@ void BuildMissionScene() {
   SceneObject::Create("Steering").Add<PlaneSteering>();
   SceneObject::Create("Radio").Add<Radio>();
   BuildSceneCamera();
+  BuildTravelInFlight();
   const Area display = Build::Screen(camera, "Flight");
   const Area settings = Build::Screen(camera, "Settings");
   BuildDisplay(display, settings.Object(), StarMap::Create(camera));

@@ -122,7 +122,7 @@ engine::Routine Radio::Speak(std::string line) {
   audios->clip = clip;
   audios->volume = MUI_data::GetFloat(eSlider::volumeInterface);
   if (!clip) {
-    engine::Log::Error("ClipNotFound  " + path);
+    engine::Log::Warning("ClipNotFound  " + path);  // the subtitle tells it
   } else if (audios->volume > kLowestVolume) {
     audios->Play();
   }

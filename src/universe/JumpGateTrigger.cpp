@@ -106,11 +106,21 @@ engine::Routine JumpGateTrigger::WarnOfJob() {
   co_await Until(IsNoDialogueOpen);
 }
 
+bool JumpGateTrigger::IsOpen() const {
+  const auto* zone = Object().Get<engine::SphereCollider>();
+  // While a jump is on its way already, its save is written and must stay the last one.
+  return zone && zone->IsEnabled() && !jumping && wormhole && !MUI_click_LoadScene_Fade::IsLoading();
+}
+
 void JumpGateTrigger::OnTriggerEnter(engine::Collider& other) {
   PlaneBody* ship = PlayerSquadron::GetPlaneBody();
-  // While a jump is on its way already, its save is written and must stay the last one.
-  if (jumping || !wormhole || !ship || MUI_click_LoadScene_Fade::IsLoading()) return;
-  if (other.Object().GetUpwards<PlaneBody>() != ship) return;
+  if (!IsOpen() || !ship || other.Object().GetUpwards<PlaneBody>() != ship || !Pass()) return;
+  target = ship->Object();
+  pos = ship->Place().Position();
+  mul = 0;
+}
+
+bool JumpGateTrigger::Pass() {
   jumping = true;
   engine::Log::Info(">>>>>>>>>>>>>>>>>>>> JumpGate TriggerEnter");
 
@@ -118,7 +128,7 @@ void JumpGateTrigger::OnTriggerEnter(engine::Collider& other) {
   if (free) {
     if (!isKnown && PlayerSquadron::GetMaxDamagePercent() > kDamageOfNewWay) {
       PlayerSquadron::DestroyPlayerShip();
-      return;
+      return false;
     }
     PlayerSquadron::DamageAllFlyingShips(isKnown ? kDamageOfKnownWay : kDamageOfNewWay);
   }
@@ -129,9 +139,7 @@ void JumpGateTrigger::OnTriggerEnter(engine::Collider& other) {
   }
   const bool isEndA = Player::currentStarSystemID == wormhole->system_A_ID;
   Jump(isEndA ? wormhole->system_B_ID : wormhole->system_A_ID);
-  target = ship->Object();
-  pos = ship->Place().Position();
-  mul = 0;
+  return true;
 }
 
 void JumpGateTrigger::Jump(const std::string& targetSystem) {

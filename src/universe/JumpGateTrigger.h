@@ -12,6 +12,8 @@ class JumpGateTrigger : public engine::Behaviour {
 
  public:
   void ActivateWormhole();
+  bool IsOpen() const;
+  bool Pass();  // to the other star system; false when the player's ship is lost
   static bool IsInLocation() { return bool(instance); }
   static bool ExitedWormhole();  // the player has just come out of one
 

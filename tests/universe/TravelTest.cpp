@@ -3,6 +3,7 @@
 #include "base/Log.h"
 #include "base/Random.h"
 #include "combat/Hull.h"
+#include "core/Scenes.h"
 #include "economy/GoldManager.h"
 #include "flight/PlayerSquadron.h"
 #include "mission/Dialogue.h"
@@ -120,6 +121,21 @@ TEST_F(Travel, WormholesLeadToOtherStars) {
   game.StepSeconds(1.5);
   Player::Init();
   EXPECT_EQ(Player::currentStarSystemID, "S1");
+}
+
+TEST_F(Travel, PlayersExploreTheGalaxy) {
+  RegisterScenes();
+  const WormholePtr link = SpaceMap::GetWormholeBetween("S0", "S1");
+  const std::string& end = link->system_A_ID == "S0" ? link->location_A_ID : link->location_B_ID;
+  Player::spacePosition = SpaceMap::GetStarSystem("S0")->GetLocation(end)->position;
+  Player::Save();
+  game.Start("mission");
+  game.StepSeconds(1.5);
+  ASSERT_TRUE(game.Tap("tWormhole"));
+  EXPECT_EQ(Player::currentStarSystemID, "S1");
+  ASSERT_TRUE(game.StepUntil([&] { return game.Shows("Welcome to"); }, 5));
+  EXPECT_TRUE(game.Shows("300"));
+  EXPECT_THAT(game.Errors(), testing::IsEmpty());
 }
 
 TEST_F(Travel, BadlyDamagedShipsAreLostInUnknownWormholes) {
