@@ -2,7 +2,8 @@
 
 #include <charconv>
 
-#include "base/Assets.h"
+#include "data/Files.h"
+#include "data/Resources.h"
 #include "scenery/DataFields.h"
 #include "scenery/ModelStore.h"
 
@@ -86,7 +87,7 @@ ModelCatalogue ModelCatalogue::Load(const std::string& folder, const ModelRecipe
   ModelCatalogue catalogue;
   const auto read = [&](const std::string& name, const auto& readEntry) {
     const std::string file = folder + "/" + name;
-    ForEachEntry(engine::ReadFile(file), file,
+    ForEachEntry(engine::Files::ReadFrom(file).value_or(""), file,
                  [&](const std::string& key, const Json& value, const std::string&) { readEntry(key, value); });
   };
   read("catalogue.json", [&](const std::string& id, const Json& value) {
@@ -107,7 +108,7 @@ ModelCatalogue ModelCatalogue::Load(const std::string& folder, const ModelRecipe
 }
 
 const ModelCatalogue& ModelCatalogue::Get() {
-  static const ModelCatalogue catalogue = Load(engine::AssetFolder() + "/art", ModelStore::Get().Recipes());
+  static const ModelCatalogue catalogue = Load(engine::Resources::Folder() + "/art", ModelStore::Get().Recipes());
   return catalogue;
 }
 

@@ -1,7 +1,7 @@
 #include "scenery/ModelMaterials.h"
 
-#include "base/Assets.h"
 #include "base/Log.h"
+#include "data/Resources.h"
 #include "scenery/NationLooks.h"
 #include "scenery/PlatePicture.h"
 
@@ -37,7 +37,7 @@ ModelMaterials& ModelMaterials::Get() {
 }
 
 ModelMaterials::ModelMaterials() {
-  const PlatePicture plates(engine::AssetFolder() + "/art/panel.json");
+  const PlatePicture plates(engine::Resources::Folder() + "/art/panel.json");
   const auto picture = std::make_shared<Texture>(PlatePicture::kSize, PlatePicture::kSize,
                                                  Texture::Options{.wrap = Texture::Wrap::repeat, .mipMaps = true});
   picture->SetPixels(plates.Pixels());

@@ -3,7 +3,7 @@
 #include <filesystem>
 #include <set>
 
-#include "base/Assets.h"
+#include "data/Files.h"
 #include "scenery/DataFields.h"
 
 namespace game {
@@ -284,7 +284,7 @@ ModelRecipes ModelRecipes::Load(const std::string& folder) {
   if (files.empty()) throw std::runtime_error(fmt::format("{}: no model recipes here", folder));
   ModelRecipes recipes;
   for (const auto& file : files) {
-    recipes.Add(engine::ReadFile(file.string()), file.string());
+    recipes.Add(engine::Files::ReadFrom(file).value_or(""), file.string());
   }
   recipes.Finish();
   return recipes;

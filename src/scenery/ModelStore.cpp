@@ -1,8 +1,8 @@
 #include "scenery/ModelStore.h"
 
-#include "base/Assets.h"
 #include "base/Log.h"
 #include "base/ProjectFolder.h"
+#include "data/Resources.h"
 #include "scenery/ModelLamps.h"
 
 namespace game {
@@ -77,7 +77,7 @@ ModelStore::ModelStore(const std::string& recipeFolder, const std::string& light
     : recipes_(ModelRecipes::Load(recipeFolder)), light_(ModelLight::Read(lightFile)) {}
 
 ModelStore& ModelStore::Get() {
-  static ModelStore store(engine::AssetFolder() + "/art/models",
+  static ModelStore store(engine::Resources::Folder() + "/art/models",
                           engine::ProjectFolder() + "/build/assets/models.light");
   return store;
 }

@@ -2,7 +2,8 @@
 
 #include <charconv>
 
-#include "base/Assets.h"
+#include "data/Files.h"
+#include "data/Resources.h"
 #include "scenery/DataFields.h"
 
 namespace game {
@@ -43,28 +44,30 @@ Emblem ReadEmblem(const DataFields::Json& polygons) {
 NationLooks NationLooks::Load(const std::string& folder) {
   NationLooks looks;
   const std::string nations = folder + "/nations.json", emblems = folder + "/emblems.json";
-  ForEachEntry(engine::ReadFile(nations), nations, [&](const std::string& id, const auto& value, const std::string&) {
-    DataFields fields(value);
-    NationLook look{fields.Text("name"), {}, {}, {}};
-    std::ranges::copy(ReadColors(fields, "paint", 3), look.paint.begin());
-    if (fields.Has("skin")) {
-      const auto skin = ReadColors(fields, "skin", 5);
-      look.skin = {skin[0], skin[1], skin[2], skin[3], skin[4]};
-    }
-    fields.ExpectNoMore();
-    looks.looks_[id] = std::move(look);
-  });
-  ForEachEntry(engine::ReadFile(emblems), emblems, [&](const std::string& id, const auto& value, const std::string&) {
-    const auto look = looks.looks_.find(id);
-    if (look == looks.looks_.end()) throw std::runtime_error("there is no such nation");
-    look->second.emblem = ReadEmblem(value);
-  });
+  ForEachEntry(engine::Files::ReadFrom(nations).value_or(""), nations,
+               [&](const std::string& id, const auto& value, const std::string&) {
+                 DataFields fields(value);
+                 NationLook look{fields.Text("name"), {}, {}, {}};
+                 std::ranges::copy(ReadColors(fields, "paint", 3), look.paint.begin());
+                 if (fields.Has("skin")) {
+                   const auto skin = ReadColors(fields, "skin", 5);
+                   look.skin = {skin[0], skin[1], skin[2], skin[3], skin[4]};
+                 }
+                 fields.ExpectNoMore();
+                 looks.looks_[id] = std::move(look);
+               });
+  ForEachEntry(engine::Files::ReadFrom(emblems).value_or(""), emblems,
+               [&](const std::string& id, const auto& value, const std::string&) {
+                 const auto look = looks.looks_.find(id);
+                 if (look == looks.looks_.end()) throw std::runtime_error("there is no such nation");
+                 look->second.emblem = ReadEmblem(value);
+               });
   if (!looks.looks_.count(kPlayer)) throw std::runtime_error(nations + ": the player's look is missing");
   return looks;
 }
 
 const NationLooks& NationLooks::Get() {
-  static const NationLooks looks = Load(engine::AssetFolder() + "/art");
+  static const NationLooks looks = Load(engine::Resources::Folder() + "/art");
   return looks;
 }
 

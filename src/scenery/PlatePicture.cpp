@@ -1,6 +1,6 @@
 #include "scenery/PlatePicture.h"
 
-#include "base/Assets.h"
+#include "data/Files.h"
 #include "scenery/DataFields.h"
 
 namespace game {
@@ -15,7 +15,7 @@ constexpr std::array<float, 3> kWindowLight = {0, 110, 255};  // a third of the 
 }  // namespace
 
 PlatePicture::PlatePicture(const std::string& file) {
-  const DataFields::Json data = DataFields::Json::parse(engine::ReadFile(file), nullptr, false);
+  const DataFields::Json data = DataFields::Json::parse(engine::Files::ReadFrom(file).value_or(""), nullptr, false);
   if (data.is_discarded()) throw std::runtime_error(file + ": no valid JSON");
   try {
     DataFields fields(data);

@@ -5,16 +5,18 @@
 
 namespace game {
 
-class MUI_InputText;
-class MUI_MultilineInputText;
+class TextField;
 
 class FieldLook : public Behaviour {
   BEHAVIOUR(FieldLook, Behaviour)
 
  public:
+  void OnStart() override;
   void OnLateFrame() override;
 
  private:
+  Ref<TextField> field;
+  Ref<Renderer> frame;
   bool isLit = false;
 };
 

@@ -179,6 +179,7 @@ engine::Routine MUI_InputText::ReadKbdInput(int initCursorPos) {
       stop = !TakeTyped();
       const Ref<MUI_InputText> next = !TakeKey() && Input::WentDown(Key::tab) ? FindNextInputText() : nullptr;
       if (next) {
+        UpdateText();  // with what was typed right before
         co_await UnscaledSeconds(0.1);
         stop = true;
         if (next && !next->selected) next->DoClick(false);
@@ -230,7 +231,9 @@ bool MUI_InputText::TakeKey() {
   } else if (Input::WentDown(Key::del)) {
     textAfterCursor.erase(0, 1);
   } else if (Input::WentDown(Key::enter)) {
-    if (screenKeyboardOwner) screenKeyboardOwner->OnInputEnter();
+    if (!screenKeyboardOwner) return true;
+    UpdateText();  // the owner reads the text now
+    screenKeyboardOwner->OnInputEnter();
   } else {
     return false;
   }

@@ -15,6 +15,13 @@ using engine::Input;
 using engine::Key;
 using engine::SystemKeyboard;
 
+namespace {
+
+constexpr std::array kKeys = {Key::del, Key::enter, Key::padEnter, Key::left, Key::right,
+                              Key::up,  Key::down,  Key::home,     Key::end};
+
+}  // namespace
+
 BEHAVIOUR_TABLE(MUI_MultilineInputText) {
   table.Fields<&MUI_MultilineInputText::limitTextToArea, &MUI_MultilineInputText::LimitCharacters>();
   table.Operation<&MUI_MultilineInputText::Click>("Click");
@@ -43,9 +50,10 @@ std::string MUI_MultilineInputText::visualText() const {
 // The lines of a box: how many it holds, and where they end.
 void MUI_MultilineInputText::UpdateTextProperties() {
   const Vec2 size = FieldSize();
-  if (size.x == lastScaleX) return;
-  lastScaleX = size.x;
   const float lineHeight = textMesh->format.LineHeight() * textMesh->Place().Scale().y;
+  if (size.x == lastScaleX || size.x <= 0 || lineHeight <= 0)
+    return;  // nothing is measured while a window is closed up
+  lastScaleX = size.x;
   maxLinesCount = std::clamp(int(size.y / lineHeight + 0.001f), 1, 100);
   linePosY.clear();
   for (int i = 1; i <= maxLinesCount; ++i) linePosY.push_back(-float(i) * lineHeight);
@@ -124,7 +132,7 @@ void MUI_MultilineInputText::SetText(const std::string& text, int newCursorPos, 
 
   UpdateTextProperties();
   Lines lines = wrapToLines(characters);
-  if (limitTextToArea && int(lines.size()) > maxLinesCount) {
+  if (limitTextToArea && maxLinesCount > 0 && int(lines.size()) > maxLinesCount) {
     characters.resize(LengthThatFits(characters, lines));
     textVal = ToText(characters);
     lines = wrapToLines(characters);
@@ -163,14 +171,14 @@ void MUI_MultilineInputText::SetText(const std::string& text, int newCursorPos, 
 
 void MUI_MultilineInputText::MoveWindowTo(int line) {
   const int count = int(textLines.size());
-  if (count <= maxLinesCount) {
+  if (count <= maxLinesCount || maxLinesCount == 0) {
     firstLineIndex = 0;
   } else {
     firstLineIndex = std::min(firstLineIndex, line);
     firstLineIndex = std::max(firstLineIndex, line - maxLinesCount + 1);
     firstLineIndex = std::min(firstLineIndex, count - maxLinesCount);
   }
-  lastLineIndex = std::min(firstLineIndex + maxLinesCount, count) - 1;
+  lastLineIndex = (maxLinesCount > 0 ? std::min(firstLineIndex + maxLinesCount, count) : count) - 1;
 }
 
 void MUI_MultilineInputText::PlaceCursor(int cursorAtLine, bool ensureVisible) {
@@ -277,32 +285,34 @@ engine::Routine MUI_MultilineInputText::ReadKbdInput(int initCursorPos) {
     co_return;
   }
   while (selected && (!keyboard || keyboard->IsActive())) {
-    Edit edit;
-    if (keyboard) {
-      edit.text = ToCharacters(keyboard->Text());
-      edit.cursor = int(edit.text.size());
-    } else {
-      edit = ReadKeys();
-    }
-    if (setClickCursorPos) PutCursorAtClick(edit);
-    const std::string text = ToText(edit.text);
-    if (text != textVal || edit.cursor != cursorPos || edit.isForced) SetText(text, edit.cursor, edit.atLine, true);
+    ReadInput(keyboard.get());
     co_await engine::NextFrame();
   }
   if (keyboard && keyboard->GetStatus() == SystemKeyboard::Status::cancelled) SetText(oldText, oldCursor, -1, true);
   CloseKeyboard();
 }
 
-MUI_MultilineInputText::Edit MUI_MultilineInputText::ReadKeys() {
-  Edit edit{ToCharacters(textVal), cursorPos};
-  TakeTyped(edit);
-  TakeKey(edit);
-  return edit;
+void MUI_MultilineInputText::ReadInput(const SystemKeyboard* keyboard) {
+  Edit edit;
+  if (keyboard) {
+    edit.text = ToCharacters(keyboard->Text());
+    edit.cursor = int(edit.text.size());
+  } else {
+    const std::string_view typed = Input::Typed(this);
+    // In most frames nothing comes: a long text is not taken apart for that.
+    if (typed.empty() && !setClickCursorPos && std::ranges::none_of(kKeys, Input::IsDown)) return;
+    edit = {ToCharacters(textVal), cursorPos};
+    TakeTyped(edit, typed);
+    TakeKey(edit);
+  }
+  if (setClickCursorPos) PutCursorAtClick(edit);
+  const std::string text = ToText(edit.text);
+  if (text != textVal || edit.cursor != cursorPos || edit.isForced) SetText(text, edit.cursor, edit.atLine, true);
 }
 
 // Line breaks come by the key itself.
-void MUI_MultilineInputText::TakeTyped(Edit& edit) {
-  for (const char32_t c : ToCharacters(Input::Typed(this))) {
+void MUI_MultilineInputText::TakeTyped(Edit& edit, std::string_view typed) {
+  for (const char32_t c : ToCharacters(typed)) {
     if (c == '\n' || c == '\r' || IsToBeDropped(c)) continue;
     if (c != '\b') {
       edit.text.insert(size_t(edit.cursor++), 1, c);
@@ -336,7 +346,7 @@ void MUI_MultilineInputText::TakeKey(Edit& edit) {
 }
 
 bool MUI_MultilineInputText::HasLineBreak(int line) const {
-  return textLines[size_t(line)].ends_with('\n');
+  return line >= 0 && line < int(textLines.size()) && textLines[size_t(line)].ends_with('\n');
 }
 
 // Where a line was wrapped, the cursor shows at the end of the upper line first, then at the start of the lower one.
@@ -344,7 +354,7 @@ void MUI_MultilineInputText::MoveLeft(Edit& edit) {
   ArrowMoved();
   if (edit.cursor == 0) return;
   const int above = GetCursorLine() - 1;
-  if (cursorAtEndLine || GetCursorPosInLine() > 0 || HasLineBreak(above)) {
+  if (cursorAtEndLine || GetCursorPosInLine() > 0 || above < 0 || HasLineBreak(above)) {
     --edit.cursor;
   } else {
     edit.atLine = above;
@@ -378,6 +388,7 @@ void MUI_MultilineInputText::MoveByLine(Edit& edit, int by) {
 }
 
 int MUI_MultilineInputText::NearestPlaceInLine(int line, float x) const {
+  if (line < 0) return 0;  // before the first frame there are no lines
   std::u32string letters = ToCharacters(textLines[size_t(line)]);
   if (letters.ends_with('\n')) letters.pop_back();
   float passed = 0;

@@ -57,8 +57,8 @@ class MUI_MultilineInputText : public TextField {
   bool HasLineBreak(int line) const;  // the author's; others were wrapped
 
   engine::Routine ReadKbdInput(int initCursorPos);
-  Edit ReadKeys();
-  void TakeTyped(Edit& edit);
+  void ReadInput(const engine::SystemKeyboard* keyboard);
+  void TakeTyped(Edit& edit, std::string_view typed);
   void TakeKey(Edit& edit);
   void MoveLeft(Edit& edit);
   void MoveRight(Edit& edit);

@@ -66,7 +66,7 @@ void MUI_Slide::Clear() {
 }
 
 void MUI_Slide::SetIndex(int idx) {
-  currentIndex = idx;
+  currentIndex = std::clamp(idx, 0, std::max(int(list.size()) - 1, 0));
   ResetLayout();
 }
 
@@ -118,8 +118,9 @@ void MUI_Slide::Swipe(Vec2 movement) {
     animDirection = -engine::kUp;
   }
   if (!(allowedDirection & direction) || list.empty()) return;
-  const int pages = std::max(1, int(glm::length(movement) / (1.5f * threshold)));
-  currentIndex = std::clamp(currentIndex + step * pages * int(drawDir), 0, int(list.size()) - 1);
+  const int last = int(list.size()) - 1;
+  const int pages = int(std::clamp(glm::length(movement) / (1.5f * threshold), 1.0f, float(last + 1)));
+  currentIndex = std::clamp(currentIndex + step * pages * int(drawDir), 0, last);
   if (nav) nav->Set(currentIndex);
   OnIndexChanged(currentIndex);
   waitForFingerUp = true;

@@ -3,8 +3,8 @@
 #include <nlohmann/json.hpp>
 
 #include "audio/AudioSource.h"
-#include "base/Assets.h"
 #include "core/MUI_data.h"
+#include "data/Resources.h"
 
 namespace game {
 
@@ -16,8 +16,8 @@ MUI_Sound& MUI_Sound::Create() {
   SceneObject& object = SceneObject::CreateInactive("MUI_Sound");
   object.Add<engine::AudioSource>().isFlat = true;
   MUI_Sound& sounds = object.Add<MUI_Sound>();
-  const std::string file = engine::ReadFile(engine::FindAsset("sound/sounds", {".json"}));
-  const nlohmann::json list = nlohmann::json::parse(file).at("interface");
+  const auto text = engine::Resources::Text("sound/sounds");
+  const nlohmann::json list = nlohmann::json::parse(text ? *text : "").at("interface");
   for (const nlohmann::json& sound : list) {
     const std::string path = sound.at("clip");
     sounds.soundParam.push_back(

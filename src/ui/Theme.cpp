@@ -3,7 +3,7 @@
 #include <charconv>
 #include <nlohmann/json.hpp>
 
-#include "base/Assets.h"
+#include "data/Resources.h"
 #include "graphics/Atlas.h"
 
 namespace game {
@@ -181,7 +181,10 @@ Theme Theme::Read(const std::string& text) {
 #undef READ
 
 const Theme& Theme::Get() {
-  static const Theme theme = Read(engine::ReadFile(engine::FindAsset("ui/theme", {".json"})));
+  static const Theme theme = [] {
+    const auto text = engine::Resources::Text("ui/theme");
+    return Read(text ? *text : "");
+  }();
   return theme;
 }
 

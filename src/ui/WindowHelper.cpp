@@ -69,7 +69,7 @@ void WindowHelper::ToggleView(int i, bool t) {
     if (!hasDefault) return;
     i = 0;
   }
-  if (i >= int(frames.size())) return;
+  if (i < 0 || i >= int(frames.size())) return;
   if (const auto& description = descriptions[size_t(i)]) description->Toggle(t);
   if (const auto& frame = frames[size_t(i)]) {
     frame->Toggle(t);

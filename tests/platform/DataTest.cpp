@@ -8,7 +8,6 @@
 #include <fstream>
 #include <nlohmann/json.hpp>
 
-#include "base/Assets.h"
 #include "base/Log.h"
 #include "data/Crypto.h"
 #include "data/Files.h"
@@ -130,7 +129,7 @@ TEST(Resources, AreFoundWhateverTheirLetterCase) {
   Put(root / "TestPlanets/earth.png", "p");
   Put(root / "TestPlanets/Mars.jpg", "j");
   Put(root / "TestPlanets/Rings/old.png", "p");
-  SetAssetFolder(root);
+  Resources::SetFolder(root);
   const auto text = Resources::Text("localization/LOCen");
   ASSERT_TRUE(text);
   EXPECT_EQ("tYes=Yes\ntNo=No\n", *text);

@@ -41,6 +41,7 @@ TEST(TextLayout, TagsDrawNothingAndMayBeUnbalanced) {
   const std::string_view plain = "Ore: 12", tagged = "</b>Ore: <color=yellow>12</color>";
   EXPECT_EQ(TextLayout::Size(plain, format), TextLayout::Size(tagged, format));
   EXPECT_GT(TextLayout::Size("<b>Ore</b>", format).x, TextLayout::Size("Ore", format).x);
+  EXPECT_EQ(TextLayout::Size("Ore", format), TextLayout::Size("<size=nan>Ore", format));
   EXPECT_GT(TextLayout::Size("a < b", format).x, TextLayout::Size("a ", format).x) << "a lone sign is no tag";
   format.richText = false;
   EXPECT_GT(TextLayout::Size(tagged, format).x, TextLayout::Size(plain, format).x);

@@ -21,16 +21,16 @@ TEST(Texture, PngKeepsPixelsAndTheirPlaces) {
 }
 
 TEST(Texture, FilesAreReadWhenTheirPixelsAreNeeded) {
-  const TexturePtr picture = Texture::Find("Frame/Chip_Normal");
+  const TexturePtr picture = Texture::Find("LanguageFlags/UI_languages_flags_EN");
   ASSERT_TRUE(picture);
-  EXPECT_EQ(picture, Texture::Find("frame/chip_normal"));
-  EXPECT_EQ(80, picture->Width());
+  EXPECT_EQ(picture, Texture::Find("languageflags/ui_languages_flags_en"));
+  EXPECT_EQ(144, picture->Width());
   const Color middle = picture->GetPixel(40, 40);
   EXPECT_GT(middle.a, 0.5f);
   picture->SetPixel(0, 0, {1, 0, 0, 1});
   EXPECT_EQ((Color{1, 0, 0, 1}), picture->GetPixel(0, 0));
   EXPECT_EQ(middle, picture->GetPixel(40, 40));
-  EXPECT_EQ(nullptr, Texture::Find("frame/none"));
+  EXPECT_EQ(nullptr, Texture::Find("LanguageFlags/none"));
 }
 
 TEST(Texture, SamplesBetweenPixelsAndKeepsTheBorder) {

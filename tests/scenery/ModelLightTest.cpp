@@ -3,7 +3,7 @@
 #include <filesystem>
 #include <fstream>
 
-#include "base/Assets.h"
+#include "data/Files.h"
 #include "scenery/ModelBaker.h"
 #include "scenery/ModelLight.h"
 
@@ -45,7 +45,7 @@ TEST(ModelLight, SurvivesItsFileAndDamageOfIt) {
   read.Apply("gun", changed);
   EXPECT_EQ(changed[0].light, (std::array<float, 3>{1, 1, 1}));
 
-  const std::string bytes = engine::ReadFile(file);
+  const std::string bytes = engine::Files::ReadFrom(file).value_or("");
   std::ofstream(file, std::ios::binary) << bytes.substr(0, bytes.size() - 1);
   EXPECT_TRUE(ModelLight::Read(file).entries.empty());
   EXPECT_TRUE(ModelLight::Read(file + ".missing").entries.empty());

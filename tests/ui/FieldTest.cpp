@@ -3,6 +3,7 @@
 #include "device/SystemKeyboard.h"
 #include "graphics/Camera.h"
 #include "graphics/Text3D.h"
+#include "input/InputFeed.h"
 #include "scene/Time.h"
 #include "ui/MUI_ComboBox.h"
 #include "ui/MUI_InputLimitText.h"
@@ -165,6 +166,38 @@ TEST_F(FieldTest, LongTextsWrapWhileTheyAreTyped) {
   box.SetText("Ünder the limit");
   EXPECT_EQ(box.GetText(), "Ünder the ");
   EXPECT_THAT(game.Errors(), IsEmpty());
+}
+
+TEST_F(FieldTest, WhatComesInOneSlowFrameIsTakenInFull) {
+  MUI_InputText &name = MakeField("Name"), &mail = MakeField("Mail");
+  const auto typeAndPress = [this](std::string_view text, Key key) {
+    engine::InputFeed::Text(text);
+    engine::InputFeed::KeyDown(key);
+    game.StepSeconds(0.2);
+    engine::InputFeed::KeyUp(key);
+    game.Step();
+  };
+  Edit(name);
+  typeAndPress("Ada", Key::tab);
+  EXPECT_EQ(name.GetText(), "Ada");
+  EXPECT_TRUE(mail.IsSelected());
+  mail.CloseKeyboard();
+  MUI_MultilineInputText& box = Build::TextBox(screen.Top(2).At({-1, 0}, {4.2f, 2}), "Story");
+  box.SetKeyboardInputActive(true, false);
+  game.Step(2);
+  typeAndPress("x", Key::left);
+  EXPECT_EQ(box.GetText(), "x");
+}
+
+TEST_F(FieldTest, AStoryOutlivesItsFoldedWindow) {
+  MUI_MultilineInputText& box = Build::TextBox(screen.Top(2).At({-1, 0}, {4.2f, 2}), "Story");
+  SceneObject& window = *box.Object().Parent();
+  for (const float scale : {0.0f, 1.0f, 0.0f}) {  // also before it was ever unfolded
+    window.Place().SetLocalScale(scale);
+    box.SetText("One\nTwo\nThree");
+    game.Step(2);
+    EXPECT_EQ(box.GetText(), "One\nTwo\nThree");
+  }
 }
 
 TEST_F(FieldTest, AChoiceIsMadeFromADropDownList) {

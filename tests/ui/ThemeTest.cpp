@@ -1,6 +1,6 @@
 #include <gtest/gtest.h>
 
-#include "base/Assets.h"
+#include "data/Resources.h"
 #include "graphics/Atlas.h"
 #include "ui/Theme.h"
 
@@ -8,7 +8,7 @@ namespace game {
 namespace {
 
 TEST(Theme, SaysWhereItIsWrong) {
-  const std::string sound = engine::ReadFile(engine::FindAsset("ui/theme", {".json"}));
+  const std::string sound = *engine::Resources::Text("ui/theme");
   EXPECT_EQ(engine::Color::Hex(0x0A131F, 0.82f), Theme::Read(sound).colours.glass);
   EXPECT_FLOAT_EQ(200, Theme::Get().flight.weaponAngles[3]);
 

@@ -1,7 +1,9 @@
 #include "audio/Audio.h"
 
+#define AL_ALEXT_PROTOTYPES
 #include <al.h>
 #include <alc.h>
+#include <alext.h>
 
 #include <utility>
 
@@ -17,7 +19,6 @@ struct State {
   std::vector<AudioSource*> playing;
   Ref<SceneObject> listener;
   float volume = 1;
-  bool isSuspended = false;
   ALCdevice* device = nullptr;
   ALCcontext* context = nullptr;
 };
@@ -34,7 +35,7 @@ std::array<float, 3> ForDevice(Vec3 v) {
 
 void PlaceListener() {
   const State& state = The();
-  alListenerf(AL_GAIN, state.isSuspended ? 0 : state.volume);
+  alListenerf(AL_GAIN, state.volume);
   if (!state.listener) return;
   const Transform& place = state.listener->Place();
   alListenerfv(AL_POSITION, ForDevice(place.Position()).data());
@@ -77,8 +78,9 @@ void Audio::Close() {
 }
 
 void Audio::SetSuspended(bool suspended) {
-  The().isSuspended = suspended;
-  if (The().context) PlaceListener();
+  ALCdevice* const device = The().device;
+  if (!device) return;
+  suspended ? alcDevicePauseSOFT(device) : alcDeviceResumeSOFT(device);
 }
 
 void Audio::Begin(AudioSource& source) {

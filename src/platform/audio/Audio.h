@@ -15,7 +15,7 @@ class Audio {
   // Without a call of this, or without a sound device, everything plays silently.
   static void Open();
   static void Close();
-  static void SetSuspended(bool suspended);  // while the game is in the background
+  static void SetSuspended(bool suspended);  // all sounds stand still while the game is in the background
 
   // Once a frame: the sounds go on by so many real seconds.
   static void Advance(double seconds);

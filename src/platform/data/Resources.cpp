@@ -1,6 +1,8 @@
 #include "data/Resources.h"
 
-#include "base/Assets.h"
+#include <utility>
+
+#include "base/ProjectFolder.h"
 #include "base/Text.h"
 #include "data/Files.h"
 
@@ -10,6 +12,31 @@ namespace {
 namespace fs = std::filesystem;
 
 const Resources::Endings kTextEndings = {"txt", "json", "csv", "tsv", "ini", "glsl"};
+
+struct Index {
+  std::string folder = ProjectFolder() + "/assets";
+  std::map<std::string, fs::path, std::less<>> files;  // by lower-case path with ending
+  bool isComplete = false;
+};
+
+Index& The() {
+  static Index index;
+  return index;
+}
+
+const auto& AllFiles() {
+  Index& index = The();
+  if (std::exchange(index.isComplete, true)) return index.files;
+  const std::string built = ProjectFolder() + "/build/assets";  // what the build made: pictures, fonts
+  for (const std::string& root : {index.folder, built}) {
+    std::error_code error;
+    for (fs::recursive_directory_iterator it(root, error), end; !error && it != end; it.increment(error)) {
+      if (!it->is_regular_file(error)) continue;
+      index.files.emplace(ToLower(it->path().lexically_relative(root).generic_string()), it->path());
+    }
+  }
+  return index.files;
+}
 
 std::string Cleaned(std::string text) {
   constexpr std::string_view kByteOrderMark = "\xEF\xBB\xBF";
@@ -33,23 +60,37 @@ std::shared_ptr<const std::string> Resources::Text(std::string_view path) {
 }
 
 fs::path Resources::File(std::string_view path, Endings endings) {
-  for (const std::string_view ending : endings)
-    if (const std::string file = FindAsset(path, {fmt::format(".{}", ending)}); !file.empty()) return file;
+  if (path.find("..") != std::string_view::npos) return {};
+  std::string name = ToLower(path) + '.';
+  const size_t length = name.size();
+  for (const std::string_view ending : endings) {
+    name.replace(length, std::string::npos, ending);
+    if (const auto found = AllFiles().find(name); found != AllFiles().end()) return found->second;
+  }
   return {};
 }
 
 std::vector<std::string> Resources::List(std::string_view folder, Endings endings) {
   while (folder.ends_with('/')) folder.remove_suffix(1);
+  const std::string start = ToLower(folder) + '/';
   std::vector<std::string> names;
-  for (const std::string_view ending : endings) {
-    const std::string dotted = fmt::format(".{}", ending);
-    for (const std::string& path : ListAssets(folder, {dotted}))
-      if (path.find('/', folder.size() + 1) == std::string::npos)
-        names.push_back(fs::path(FindAsset(path, {dotted})).stem().string());
+  for (auto it = AllFiles().lower_bound(start); it != AllFiles().end() && it->first.starts_with(start); ++it) {
+    const auto& [path, file] = *it;
+    const bool isDirectlyInIt = path.find('/', start.size()) == std::string::npos;
+    const std::string_view ending = std::string_view(path).substr(path.rfind('.') + 1);
+    if (isDirectlyInIt && std::ranges::find(endings, ending) != endings.end()) names.push_back(file.stem().string());
   }
   std::ranges::sort(names);
   names.erase(std::ranges::unique(names).begin(), names.end());
   return names;
+}
+
+const std::string& Resources::Folder() {
+  return The().folder;
+}
+
+void Resources::SetFolder(std::string folder) {
+  The() = {.folder = std::move(folder)};
 }
 
 }  // namespace engine

@@ -1,5 +1,5 @@
-// The game's built-in files as the game asks for them: by path without ending ("Localization/locEN"), in any letter
-// case. What is missing, or of another kind than was asked for, is simply none.
+// The game's built-in files below assets/, found by path without ending ("Localization/locEN") in any letter case. What
+// is missing, or of another kind than was asked for, is simply none.
 #pragma once
 
 #include <filesystem>
@@ -23,6 +23,10 @@ class Resources {
 
   // The names, as they are spelt but without ending, of such files directly in a folder, in order.
   static std::vector<std::string> List(std::string_view folder, Endings endings);
+
+  // Where assets/ lies: beside the program, or in the project's folder.
+  static const std::string& Folder();
+  static void SetFolder(std::string folder);
 };
 
 }  // namespace engine

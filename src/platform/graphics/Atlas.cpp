@@ -2,9 +2,9 @@
 
 #include <nlohmann/json.hpp>
 
-#include "base/Assets.h"
 #include "base/Log.h"
 #include "base/Text.h"
+#include "data/Resources.h"
 
 namespace engine {
 namespace {
@@ -28,8 +28,7 @@ const Atlas* Atlas::Find(std::string_view path) {
   static std::map<std::string, std::unique_ptr<const Atlas>> known;
   const auto [entry, isNew] = known.try_emplace(ToLower(path));
   if (isNew) {
-    const std::string file = FindAsset(path, {".json"});
-    if (!file.empty()) entry->second.reset(new Atlas(path, ReadFile(file)));
+    if (const auto text = Resources::Text(path)) entry->second.reset(new Atlas(path, *text));
   }
   return entry->second.get();
 }

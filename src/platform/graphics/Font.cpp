@@ -3,9 +3,9 @@
 #include <ft2build.h>
 #include FT_FREETYPE_H
 
-#include "base/Assets.h"
 #include "base/Log.h"
 #include "base/Text.h"
+#include "data/Resources.h"
 #include "graphics/GlyphAtlas.h"
 
 namespace engine {
@@ -19,12 +19,12 @@ struct FaceFile {
 
 // A letter comes from the first file that has it.
 constexpr FaceFile kFaceFiles[] = {
-    {"Play-Regular.ttf", "Play-Bold.ttf"},
-    {"NotoSans-Regular.ttf", "NotoSans-Bold.ttf"},
-    {"NotoSansThai-Regular.ttf", "NotoSansThai-Bold.ttf"},
-    {"NotoSansHebrew-Regular.ttf", "NotoSansHebrew-Bold.ttf"},
-    {"NotoSansArabic-Regular.ttf", "NotoSansArabic-Bold.ttf"},
-    {"NotoSansCJK-Regular.ttc", "NotoSansCJK-Bold.ttc", true},
+    {"Play-Regular", "Play-Bold"},
+    {"NotoSans-Regular", "NotoSans-Bold"},
+    {"NotoSansThai-Regular", "NotoSansThai-Bold"},
+    {"NotoSansHebrew-Regular", "NotoSansHebrew-Bold"},
+    {"NotoSansArabic-Regular", "NotoSansArabic-Bold"},
+    {"NotoSansCJK-Regular", "NotoSansCJK-Bold", true},
 };
 
 // Steps of an advance. With a power of two, sums of widths are exact in whatever order they are made.
@@ -55,7 +55,7 @@ class FontLibrary {
     const auto [entry, isNew] = faces_.try_emplace({name, index});
     if (isNew) {
       FT_Face face = nullptr;
-      if (FT_New_Face(freetype_.get(), FindAsset("fonts/" + name, {""}).c_str(), index, &face)) {
+      if (FT_New_Face(freetype_.get(), Resources::File("fonts/" + name, {"ttf", "ttc"}).c_str(), index, &face)) {
         Log::Error("Font file " + name + " cannot be read");
       }
       entry->second.reset(face);
@@ -183,7 +183,7 @@ const Font* Font::Find(std::string_view name) {
   for (const auto& font : fonts) {
     if (EqualIgnoringCase(font->name_, name)) return font.get();
   }
-  const std::string signFile = FindAsset(name, {".signs"});
+  const std::string signFile = Resources::File(name, {"signs"}).string();
   if (signFile.empty()) return nullptr;
   return fonts.emplace_back(std::make_unique<Font>(std::string(name), signFile)).get();
 }

@@ -1,6 +1,7 @@
 #include "graphics/Materials.h"
 
 #include "base/Log.h"
+#include "base/Text.h"
 
 namespace engine {
 namespace {
@@ -14,12 +15,6 @@ struct Registry {
 Registry& The() {
   static Registry registry;
   return registry;
-}
-
-std::string Key(std::string_view path) {
-  std::string key(path);
-  std::ranges::transform(key, key.begin(), [](char c) { return c >= 'A' && c <= 'Z' ? char(c + 32) : c; });
-  return key;
 }
 
 std::string LastPart(std::string_view path) {
@@ -42,21 +37,21 @@ MaterialPtr Make(std::string_view path, const std::string& key) {
 }  // namespace
 
 void Materials::Register(std::string_view path, std::function<MaterialPtr()> make) {
-  The().single[Key(path)] = [make = std::move(make), name = LastPart(path)] {
+  The().single[ToLower(path)] = [make = std::move(make), name = LastPart(path)] {
     MaterialPtr material = make();
     if (material && material->name.empty()) material->name = name;
     return material;
   };
-  The().made.erase(Key(path));
+  The().made.erase(ToLower(path));
 }
 
 void Materials::RegisterFolder(std::string_view folder, std::function<MaterialPtr(std::string_view)> make) {
-  The().folders.emplace_back(Key(folder) + "/", std::move(make));
+  The().folders.emplace_back(ToLower(folder) + "/", std::move(make));
   std::erase_if(The().made, [](const auto& entry) { return !entry.second; });
 }
 
 MaterialPtr Materials::Find(std::string_view path) {
-  const std::string key = Key(path);
+  const std::string key = ToLower(path);
   if (const auto found = The().made.find(key); found != The().made.end()) return found->second;
   MaterialPtr material = Make(path, key);
   if (material && material->name.empty()) material->name = LastPart(path);

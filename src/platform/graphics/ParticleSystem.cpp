@@ -151,6 +151,42 @@ Bounds ParticleSystem::LocalBounds() const {
   return box;
 }
 
+// Half of a picture's width and height in the world: towards the viewer, on the ground, or along its way.
+ParticleSystem::Sides ParticleSystem::SidesOf(const Particle& particle, const View& view, const Sides& axes) const {
+  const float scale = inWorld ? 1 : std::abs(Place().Scale().x);
+  const float half = particle.size * engine::Lerp(1, endSize, particle.age / particle.lifetime) * 0.5f * scale;
+  if (stretch > 0) {
+    const Vec3 way = inWorld ? particle.velocity : Place().DirectionToWorld(particle.velocity);
+    const Vec3 seen = way - view.forward * glm::dot(way, view.forward);
+    if (const Vec3 along = Normalized(seen); along != Vec3(0))
+      return {along * (half + glm::length(seen) * stretch * 0.5f), Normalized(glm::cross(view.forward, along)) * half};
+  }
+  const float c = std::cos(particle.rotation), s = std::sin(particle.rotation);
+  return {(axes.x * c + axes.y * s) * half, (axes.y * c - axes.x * s) * half};
+}
+
+void ParticleSystem::PlaceCorners(size_t index, const View& view, const Sides& axes) const {
+  constexpr std::array<Vec2, 4> kCorners = {Vec2(0, 0), Vec2(0, 1), Vec2(1, 1), Vec2(1, 0)};
+  constexpr std::array<uint32_t, 6> kTriangles = {0, 1, 2, 0, 2, 3};
+  const Particle& particle = particles_[index];
+  const Vec3 place = inWorld ? particle.position : Place().PointToWorld(particle.position);
+  const Sides sides = SidesOf(particle, view, axes);
+  const Color color = ColorOf(particle);
+  // The first picture is at the upper left.
+  const int across = std::max(columns, 1), down = std::max(rows, 1), pictures = across * down;
+  const int picture = std::min(int(particle.age / particle.lifetime * float(pictures)), pictures - 1);
+  const Vec2 cell(1.0f / float(across), 1.0f / float(down));
+  const Vec2 corner = cell * Vec2(picture % across, down - 1 - picture / across);
+  for (size_t k = 0; k < kCorners.size(); ++k) {
+    const Vec2 side = kCorners[k] * 2.0f - 1.0f;
+    mesh_.positions[index * 4 + k] = place + sides.x * side.x + sides.y * side.y;
+    mesh_.uv[index * 4 + k] = corner + kCorners[k] * cell;
+    mesh_.colors[index * 4 + k] = color;
+  }
+  for (size_t k = 0; k < kTriangles.size(); ++k)
+    mesh_.submeshes[0][index * 6 + k] = uint32_t(index * 4) + kTriangles[k];
+}
+
 void ParticleSystem::AddTo(DrawList& list, const View& view, const Bounds& worldBounds) const {
   const MaterialPtr material = GetMaterial();
   if (particles_.empty() || !material || !material->GetShader()) return;
@@ -159,45 +195,10 @@ void ParticleSystem::AddTo(DrawList& list, const View& view, const Bounds& world
   mesh_.uv.resize(count * 4);
   mesh_.colors.resize(count * 4);
   mesh_.submeshes.resize(1);
-  std::vector<uint32_t>& corners = mesh_.submeshes[0];
-  corners.resize(count * 6);
-
+  mesh_.submeshes[0].resize(count * 6);
   const Mat4 toView = glm::transpose(view.view);
-  const Vec3 right = flat ? Place().Right() : Vec3(toView[0]), up = flat ? Place().Forward() : Vec3(toView[1]);
-  const Mat4& toWorld = Place().ToWorld();
-  const float scale = std::abs(Place().Scale().x);
-  const int pictures = std::max(columns, 1) * std::max(rows, 1);
-  for (size_t i = 0; i < count; ++i) {
-    const Particle& particle = particles_[i];
-    const Vec3 place = inWorld ? particle.position : Vec3(toWorld * Vec4(particle.position, 1));
-    const float age = particle.age / particle.lifetime;
-    const float half = particle.size * engine::Lerp(1, endSize, age) * 0.5f * (inWorld ? 1 : scale);
-    const float c = std::cos(particle.rotation), s = std::sin(particle.rotation);
-    Vec3 x = (right * c + up * s) * half, y = (up * c - right * s) * half;
-    if (stretch > 0) {
-      const Vec3 way = inWorld ? particle.velocity : Place().DirectionToWorld(particle.velocity);
-      const Vec3 seen = way - view.forward * glm::dot(way, view.forward);
-      if (const Vec3 along = Normalized(seen); along != Vec3(0)) {
-        x = along * (half + glm::length(seen) * stretch * 0.5f);
-        y = Normalized(glm::cross(view.forward, along)) * half;
-      }
-    }
-    const int picture = std::min(int(age * float(pictures)), pictures - 1);
-    const Vec2 cell(1.0f / float(std::max(columns, 1)), 1.0f / float(std::max(rows, 1)));
-    // The first picture is at the upper left.
-    const Vec2 corner =
-        cell * Vec2(picture % std::max(columns, 1), std::max(rows, 1) - 1 - picture / std::max(columns, 1));
-    const Color color = ColorOf(particle);
-    constexpr std::array<Vec2, 4> kCorners = {Vec2(0, 0), Vec2(0, 1), Vec2(1, 1), Vec2(1, 0)};
-    for (size_t k = 0; k < 4; ++k) {
-      const Vec2 side = kCorners[k] * 2.0f - 1.0f;
-      mesh_.positions[i * 4 + k] = place + x * side.x + y * side.y;
-      mesh_.uv[i * 4 + k] = corner + kCorners[k] * cell;
-      mesh_.colors[i * 4 + k] = color;
-    }
-    constexpr std::array<uint32_t, 6> kTriangles = {0, 1, 2, 0, 2, 3};
-    for (size_t k = 0; k < 6; ++k) corners[i * 6 + k] = uint32_t(i * 4) + kTriangles[k];
-  }
+  const Sides axes = flat ? Sides{Place().Right(), Place().Forward()} : Sides{Vec3(toView[0]), Vec3(toView[1])};
+  for (size_t i = 0; i < count; ++i) PlaceCorners(i, view, axes);
   mesh_.Changed();
   DrawItem item = MakeItem(worldBounds);
   item.matrix = Mat4(1);  // the corners are in the world already

@@ -80,6 +80,11 @@ class ParticleSystem : public Renderer {
   void Emit(float seconds);
   void Bear(float age);
   Color ColorOf(const Particle& particle) const;
+  struct Sides {
+    Vec3 x, y;
+  };
+  Sides SidesOf(const Particle& particle, const View& view, const Sides& axes) const;
+  void PlaceCorners(size_t index, const View& view, const Sides& axes) const;
 
   std::vector<Particle> particles_;
   float time_ = 0, due_ = 0;

@@ -1,9 +1,9 @@
 #include "graphics/Shader.h"
 
-#include <charconv>
-
-#include "base/Assets.h"
 #include "base/Log.h"
+#include "base/Numbers.h"
+#include "base/Text.h"
+#include "data/Resources.h"
 #include "graphics/Quality.h"
 #include "graphics/ShaderProgram.h"
 
@@ -11,12 +11,6 @@ namespace engine {
 namespace {
 
 constexpr std::string_view kSpace = " \t\r";
-
-std::string_view Trim(std::string_view text) {
-  const size_t first = text.find_first_not_of(kSpace);
-  if (first == std::string_view::npos) return {};
-  return text.substr(first, text.find_last_not_of(kSpace) - first + 1);
-}
 
 // Cuts the part up to a separator off the text.
 std::string_view Take(std::string_view& text, std::string_view separators) {
@@ -36,10 +30,43 @@ T Choose(const std::string& shader, std::string_view word,
   return words.begin()->second;
 }
 
-int ToInt(std::string_view text, int otherwise) {
-  int value = otherwise;
-  std::from_chars(text.data(), text.data() + text.size(), value);
-  return value;
+// The text with all files that it includes in their places.
+std::string WithIncludes(const std::string& shader, std::string_view text, int depth = 0) {
+  std::string whole;
+  while (!text.empty()) {
+    const std::string_view line = Take(text, "\n");
+    std::string_view name = Trim(line);
+    if (Take(name, kSpace) != "#include") {
+      whole.append(line) += '\n';
+      continue;
+    }
+    name = Trim(name);
+    if (name.size() > 2) name = name.substr(1, name.size() - 2);  // without quotes
+    const auto included = depth < 8 ? Resources::Text(fmt::format("shaders/{}", name)) : nullptr;
+    if (included) {
+      whole += WithIncludes(shader, *included, depth + 1);
+    } else {
+      Log::Error(fmt::format("shader {}: cannot include {}", shader, name));
+    }
+  }
+  return whole;
+}
+
+Shader::Kind KindOf(std::string_view type) {
+  if (type == "sampler2D") return Shader::Kind::texture;
+  if (type == "samplerCube") return Shader::Kind::cube;
+  if (type.starts_with("mat")) return Shader::Kind::matrix;
+  return type == "float" ? Shader::Kind::number : Shader::Kind::vector;
+}
+
+std::vector<float> ReadNumbers(std::string_view text) {
+  std::vector<float> numbers;
+  while (!(text = Trim(text)).empty()) {
+    const std::optional<float> number = ParseFloat(Take(text, kSpace));
+    if (!number) break;
+    numbers.push_back(*number);
+  }
+  return numbers;
 }
 
 std::string StageText(std::string_view stage, const std::string& both, const std::string& own) {
@@ -56,13 +83,9 @@ Shader::~Shader() = default;
 ShaderPtr Shader::Find(std::string_view name) {
   static std::map<std::string, ShaderPtr, std::less<>> known;
   if (const auto found = known.find(name); found != known.end()) return found->second;
-  const std::string file = FindAsset(fmt::format("shaders/{}", name), {".glsl"});
-  ShaderPtr shader;
-  if (file.empty()) {
-    Log::Error(fmt::format("no shader {}", name));
-  } else {
-    shader = Make(std::string(name), ReadFile(file));
-  }
+  const auto text = Resources::Text(fmt::format("shaders/{}", name));
+  if (!text) Log::Error(fmt::format("no shader {}", name));
+  ShaderPtr shader = text ? Make(std::string(name), *text) : nullptr;
   return known.emplace(name, std::move(shader)).first->second;
 }
 
@@ -82,49 +105,37 @@ const Shader::Value* Shader::FindValue(Name name) const {
 }
 
 void Shader::Read(std::string_view text) {
+  const std::string whole = WithIncludes(name_, text);
   std::string* part = &both_;
-  const auto read = [&](const auto& self, std::string_view rest, int depth) -> void {
-    while (!rest.empty()) {
-      const std::string_view line = Take(rest, "\n");
-      std::string_view words = Trim(line);
-      const std::string_view first = Take(words, kSpace);
-      const std::string_view second = Trim(words);
-      if (first == "#include") {
-        const std::string_view name = second.size() > 2 ? second.substr(1, second.size() - 2) : second;
-        const std::string file = FindAsset(fmt::format("shaders/{}", name), {".glsl"});
-        if (file.empty() || depth > 8) {
-          Log::Error(fmt::format("shader {}: cannot include {}", name_, name));
-        } else {
-          self(self, ReadFile(file), depth + 1);
-        }
-      } else if (first == "#vertex") {
-        part = &vertex_;
-      } else if (first == "#fragment") {
-        part = &fragment_;
-      } else if (first == "#queue") {
-        queue_ = ToInt(second, 0);
-      } else if (first == "#batch") {
-        batch_ = true;
-      } else if (first == "#blend") {
-        state_.blend = Choose<Blend>(name_, second,
-                                     {{"none", Blend::none},
-                                      {"alpha", Blend::alpha},
-                                      {"premultiplied", Blend::premultiplied},
-                                      {"add", Blend::add}});
-        if (state_.blend != Blend::none && state_.depth == Depth::write) state_.depth = Depth::read;
-      } else if (first == "#depth") {
-        state_.depth =
-            Choose<Depth>(name_, second, {{"write", Depth::write}, {"read", Depth::read}, {"off", Depth::off}});
-      } else if (first == "#cull") {
-        state_.cull = Choose<Cull>(name_, second, {{"back", Cull::back}, {"front", Cull::front}, {"none", Cull::none}});
-      } else {
-        if (first == "uniform") ReadUniform(Trim(line));
-        part->append(line);
-        part->push_back('\n');
-      }
+  for (std::string_view rest = whole; !rest.empty();) {
+    const std::string_view line = Take(rest, "\n");
+    std::string_view words = Trim(line);
+    const std::string_view first = Take(words, kSpace), second = Trim(words);
+    if (first == "#vertex") {
+      part = &vertex_;
+    } else if (first == "#fragment") {
+      part = &fragment_;
+    } else if (first == "#queue") {
+      queue_ = IntOr(second, 0);
+    } else if (first == "#batch") {
+      batch_ = true;
+    } else if (first == "#blend") {
+      state_.blend = Choose<Blend>(name_, second,
+                                   {{"none", Blend::none},
+                                    {"alpha", Blend::alpha},
+                                    {"premultiplied", Blend::premultiplied},
+                                    {"add", Blend::add}});
+      if (state_.blend != Blend::none && state_.depth == Depth::write) state_.depth = Depth::read;
+    } else if (first == "#depth") {
+      state_.depth =
+          Choose<Depth>(name_, second, {{"write", Depth::write}, {"read", Depth::read}, {"off", Depth::off}});
+    } else if (first == "#cull") {
+      state_.cull = Choose<Cull>(name_, second, {{"back", Cull::back}, {"front", Cull::front}, {"none", Cull::none}});
+    } else {
+      if (first == "uniform") ReadUniform(Trim(line));
+      part->append(line) += '\n';
     }
-  };
-  read(read, text, 0);
+  }
 }
 
 void Shader::ReadUniform(std::string_view line) {
@@ -135,32 +146,18 @@ void Shader::ReadUniform(std::string_view line) {
   std::string_view type = Take(line, kSpace);
   if (type == "highp" || type == "mediump" || type == "lowp") type = Take(line, kSpace);
 
-  Value value;
-  value.kind = type == "sampler2D"       ? Kind::texture
-               : type == "samplerCube"   ? Kind::cube
-               : type.starts_with("mat") ? Kind::matrix
-               : type == "float"         ? Kind::number
-                                         : Kind::vector;
-  std::vector<float> numbers;
-  if (value.kind == Kind::texture || value.kind == Kind::cube) {
-    value.texture = Take(first, kSpace);
-  } else {
-    while (!(first = Trim(first)).empty()) {
-      const std::string_view word = Take(first, kSpace);
-      float number = 0;
-      if (std::from_chars(word.data(), word.data() + word.size(), number).ec != std::errc()) break;
-      numbers.push_back(number);
-    }
-  }
-  const size_t parts = type == "float" ? 1 : type.starts_with("vec") ? size_t(type.back() - '0') : 1;
+  Value value{.kind = KindOf(type)};
+  const bool isPicture = value.kind == Kind::texture || value.kind == Kind::cube;
+  if (isPicture) value.texture = Take(first, kSpace);
+  const std::vector<float> numbers = isPicture ? std::vector<float>() : ReadNumbers(first);
+  const size_t parts = type.starts_with("vec") ? size_t(type.back() - '0') : 1;
   while (!line.empty()) {
-    std::string_view name = Trim(Take(line, ","));
-    std::string_view count = name;
-    name = Trim(Take(count, "["));
-    const int elements = count.empty() ? 0 : ToInt(count, 1);
+    std::string_view count = Take(line, ",");
+    const std::string_view name = Trim(Take(count, "["));
+    const int elements = count.empty() ? 0 : IntOr(Take(count, "]"), 1);
     for (int i = 0; i < std::max(elements, 1); ++i) {
       value.name = elements ? Name(fmt::format("{}[{}]", name, i)) : Name(name);
-      for (size_t k = 0; k < parts && k < 4; ++k) {
+      for (size_t k = 0; k < std::min<size_t>(parts, 4); ++k) {
         const size_t at = size_t(i) * parts + k;
         value.initial[int(k)] = at < numbers.size() ? numbers[at] : 0.0f;
       }

@@ -26,6 +26,36 @@ uint32_t CompileStage(const std::string& name, uint32_t kind, const std::string&
   return 0;
 }
 
+// 0, with the compiler's words in the log, when it has errors.
+uint32_t Link(const std::string& name, const std::string& vertex, const std::string& fragment) {
+  const uint32_t first = CompileStage(name, GL_VERTEX_SHADER, vertex);
+  const uint32_t second = first ? CompileStage(name, GL_FRAGMENT_SHADER, fragment) : 0;
+  if (!second) {
+    glDeleteShader(first);
+    return 0;
+  }
+  const uint32_t program = glCreateProgram();
+  glAttachShader(program, first);
+  glAttachShader(program, second);
+  for (size_t i = 0; i < kCorners.size(); ++i) glBindAttribLocation(program, GLuint(i), kCorners[i]);
+  glLinkProgram(program);
+  glDeleteShader(first);
+  glDeleteShader(second);
+  GLint works = 0;
+  glGetProgramiv(program, GL_LINK_STATUS, &works);
+  if (works) return program;
+  std::array<char, 2000> words{};
+  glGetProgramInfoLog(program, GLsizei(words.size()), nullptr, words.data());
+  Log::Error(fmt::format("shader {}: {}", name, words.data()));
+  glDeleteProgram(program);
+  return 0;
+}
+
+const Shader::Value* Declared(const std::vector<Shader::Value>& values, Name name) {
+  const auto found = std::ranges::find(values, name, &Shader::Value::name);
+  return found == values.end() ? nullptr : &*found;
+}
+
 TexturePtr FirstTexture(const Shader::Value* value) {
   if (value && value->texture == "black") return Texture::Black();
   if (value && value->texture == "clear") return Texture::Clear();
@@ -76,75 +106,58 @@ int PartsOf(GLenum type) {
 std::unique_ptr<ShaderProgram> ShaderProgram::Compile(const std::string& name, const std::string& vertex,
                                                       const std::string& fragment,
                                                       const std::vector<Shader::Value>& values) {
-  const uint32_t first = CompileStage(name, GL_VERTEX_SHADER, vertex);
-  const uint32_t second = first ? CompileStage(name, GL_FRAGMENT_SHADER, fragment) : 0;
-  if (!second) {
-    if (first) glDeleteShader(first);
-    return nullptr;
-  }
+  const uint32_t program = Link(name, vertex, fragment);
+  if (!program) return nullptr;
   std::unique_ptr<ShaderProgram> made(new ShaderProgram());
-  const uint32_t program = made->program_ = glCreateProgram();
-  glAttachShader(program, first);
-  glAttachShader(program, second);
-  for (size_t i = 0; i < kCorners.size(); ++i) glBindAttribLocation(program, GLuint(i), kCorners[i]);
-  glLinkProgram(program);
-  glDeleteShader(first);
-  glDeleteShader(second);
-  GLint works = 0;
-  glGetProgramiv(program, GL_LINK_STATUS, &works);
-  if (!works) {
-    std::array<char, 2000> words{};
-    glGetProgramInfoLog(program, GLsizei(words.size()), nullptr, words.data());
-    Log::Error(fmt::format("shader {}: {}", name, words.data()));
-    return nullptr;
-  }
+  made->program_ = program;
+  made->FindUniforms(values);
+  return made;
+}
 
+void ShaderProgram::FindUniforms(const std::vector<Shader::Value>& values) {
   const std::map<std::string, int*> known = {
-      {"modelMatrix", &made->model_}, {"viewMatrix", &made->view_},   {"projectionMatrix", &made->projection_},
-      {"uNorm", &made->normals_},     {"uEye", &made->eye_},          {"uScreen", &made->screen_},
-      {"_ClipMinX", &made->clip_[0]}, {"_ClipMaxX", &made->clip_[1]}, {"_ClipMinY", &made->clip_[2]},
-      {"_ClipMaxY", &made->clip_[3]}, {"_Opacity", &made->opacity_}};
-  const auto declared = [&](Name value) -> const Shader::Value* {
-    for (const auto& candidate : values) {
-      if (candidate.name == value) return &candidate;
-    }
-    return nullptr;
-  };
-  glUseProgram(program);
+      {"modelMatrix", &model_}, {"viewMatrix", &view_},   {"projectionMatrix", &projection_},
+      {"uNorm", &normals_},     {"uEye", &eye_},          {"uScreen", &screen_},
+      {"_ClipMinX", &clip_[0]}, {"_ClipMaxX", &clip_[1]}, {"_ClipMinY", &clip_[2]},
+      {"_ClipMaxY", &clip_[3]}, {"_Opacity", &opacity_}};
+  glUseProgram(program_);
   GLint count = 0;
-  glGetProgramiv(program, GL_ACTIVE_UNIFORMS, &count);
+  glGetProgramiv(program_, GL_ACTIVE_UNIFORMS, &count);
   for (GLint i = 0; i < count; ++i) {
     std::array<char, 200> text{};
     GLint size = 0;
     GLenum type = 0;
-    glGetActiveUniform(program, GLuint(i), GLsizei(text.size()), nullptr, &size, &type, text.data());
+    glGetActiveUniform(program_, GLuint(i), GLsizei(text.size()), nullptr, &size, &type, text.data());
     const std::string uniform = text.data();
-    const int location = glGetUniformLocation(program, uniform.c_str());
+    const int location = glGetUniformLocation(program_, uniform.c_str());
     if (location < 0) continue;
     if (const auto found = known.find(uniform); found != known.end()) {
       *found->second = location;
     } else if (type == GL_FLOAT_MAT4) {
-      made->matrices_.push_back({uniform, location});
+      matrices_.push_back({uniform, location});
     } else if (const auto shape = ShapeOf(type)) {
-      const int unit = int(made->pictures_.size());
+      const int unit = int(pictures_.size());
       glUniform1i(location, unit);
-      made->pictures_.push_back({uniform, unit, *shape, FirstTexture(declared(uniform))});
+      pictures_.push_back({uniform, unit, *shape, FirstTexture(Declared(values, uniform))});
     } else {
-      const bool isPlace = uniform.ends_with("_ST");
-      const std::string stem = uniform.substr(0, uniform.find('['));
-      for (GLint k = 0; k < size; ++k) {
-        const std::string element = uniform == stem ? uniform : fmt::format("{}[{}]", stem, k);
-        const Name value = isPlace ? Name(uniform.substr(0, uniform.size() - 3)) : Name(element);
-        const Shader::Value* first = declared(value);
-        made->numbers_.push_back({value, glGetUniformLocation(program, element.c_str()), PartsOf(type),
-                                  isPlace ? Vec4(1, 1, 0, 0)
-                                  : first ? first->initial
-                                          : Vec4(0),
-                                  Vec4(0), isPlace});
-      }
+      AddNumbers(uniform, size, PartsOf(type), values);
     }
   }
-  return made;
+}
+
+// One for each element of an array.
+void ShaderProgram::AddNumbers(const std::string& uniform, int size, int parts,
+                               const std::vector<Shader::Value>& values) {
+  constexpr std::string_view kPlace = "_ST";
+  const bool isPlace = uniform.ends_with(kPlace);
+  const std::string stem = uniform.substr(0, uniform.find('['));
+  for (int i = 0; i < size; ++i) {
+    const std::string element = uniform == stem ? uniform : fmt::format("{}[{}]", stem, i);
+    const Name name = isPlace ? Name(uniform.substr(0, uniform.size() - kPlace.size())) : Name(element);
+    const Shader::Value* const first = Declared(values, name);
+    const Vec4 initial = isPlace ? Vec4(1, 1, 0, 0) : first ? first->initial : Vec4(0);
+    numbers_.push_back({name, glGetUniformLocation(program_, element.c_str()), parts, initial, Vec4(0), isPlace});
+  }
 }
 
 ShaderProgram::~ShaderProgram() {

@@ -41,6 +41,8 @@ class ShaderProgram {
     Texture::Shape shape;
     TexturePtr initial;
   };
+  void FindUniforms(const std::vector<Shader::Value>& values);
+  void AddNumbers(const std::string& uniform, int size, int parts, const std::vector<Shader::Value>& values);
   void Send(Number& number, const Vec4& value);
 
   uint32_t program_ = 0;

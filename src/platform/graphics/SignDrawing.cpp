@@ -6,9 +6,9 @@
 
 #include <sstream>
 
-#include "base/Assets.h"
 #include "base/Log.h"
 #include "base/Utf8.h"
+#include "data/Files.h"
 
 namespace engine {
 namespace {
@@ -29,7 +29,7 @@ float DistanceToBox(Vec2 place, Vec2 half, float rounding) {
 
 std::map<char32_t, SignDrawing> SignDrawing::ReadFile(const std::string& file) {
   std::map<char32_t, SignDrawing> signs;
-  std::istringstream lines(engine::ReadFile(file));
+  std::istringstream lines(Files::ReadFrom(file).value_or(""));
   int number = 0;
   for (std::string line; std::getline(lines, line);) {
     ++number;

@@ -2,6 +2,7 @@
 
 #include <charconv>
 
+#include "base/Numbers.h"
 #include "base/Text.h"
 
 namespace engine {
@@ -82,9 +83,7 @@ class Reader {
       const Color color = ParseColor(tag.substr(6), GetColor());
       color_.Push(color.WithAlpha(color.a * format_.color.a));
     } else if (StartsWithIgnoringCase(tag, "size=")) {
-      float size = size_.Top();
-      std::from_chars(tag.data() + 5, tag.data() + tag.size(), size);
-      size_.Push(std::clamp(size, 0.0f, 1000.0f));
+      size_.Push(std::clamp(FloatOr(tag.substr(5), size_.Top()), 0.0f, 1000.0f));
     } else if (StartsWithIgnoringCase(tag, "b")) {
       style_.Push(FontStyle::bold);
     } else if (StartsWithIgnoringCase(tag, "/c")) {

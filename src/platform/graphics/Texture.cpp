@@ -16,8 +16,9 @@
 
 #include <fstream>
 
-#include "base/Assets.h"
 #include "base/Log.h"
+#include "data/Files.h"
+#include "data/Resources.h"
 #include "graphics/Gl.h"
 #include "graphics/GraphicsDevice.h"
 
@@ -78,7 +79,7 @@ Texture::Texture(int width, int height, Options options, std::string file)
 
 TexturePtr Texture::Find(std::string_view path) {
   static std::map<std::string, TexturePtr, std::less<>> known;
-  const std::string file = FindAsset(path, {".png", ".jpg", ".jpeg"});
+  const std::string file = Resources::File(path, {"png", "jpg", "jpeg"}).string();
   if (file.empty()) return nullptr;
   if (const auto found = known.find(file); found != known.end()) return found->second;
   TexturePtr& texture = known[file];
@@ -95,7 +96,7 @@ TexturePtr Texture::Find(std::string_view path) {
 void Texture::ReadPixels() const {
   if (file_.empty() || !bytes_.empty()) return;
   int width = 0, height = 0;
-  bytes_ = DecodePixels(ReadFile(file_), width, height);
+  bytes_ = DecodePixels(Files::ReadFrom(file_).value_or(""), width, height);
   if (width == width_ && height == height_ && !bytes_.empty()) return;
   Log::Error(fmt::format("{} is damaged", file_));
   bytes_.assign(size_t(width_) * size_t(height_) * 4, 0);
