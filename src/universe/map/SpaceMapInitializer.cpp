@@ -2,6 +2,7 @@
 
 #include "scenery/PlanetPictures.h"
 #include "scenery/RingsCreator2.h"
+#include "universe/Fleet.h"
 #include "universe/JumpedWormholes.h"
 #include "universe/SpaceLocation.h"
 #include "universe/SpaceLocationUtility.h"
@@ -21,6 +22,7 @@ constexpr Vec3 kFlattened{1, 1, 0.6f};  // rings lie on the ground, and the map 
 constexpr float kStarRadius = 0.38f;    // in units of the screen
 // Depths: what is farther away is drawn first.
 constexpr float kLines = 0.9f, kStarDepth = 0.8f, kBodies = 0.7f, kRings = 0.69f, kSigns = 0.65f, kLabels = 0.6f;
+constexpr Vec2 kLabelRoom{0.65f, 0.36f};  // half of what a name and a fleet's sign take, in units of the screen
 constexpr Color kWormhole = Color::Hex(0xB48CFF), kWormholeDisc = Color::Hex(0x2A1650, 0.9f);
 constexpr Color kRocks = Color::Hex(0xA89880);
 
@@ -33,6 +35,15 @@ SceneObject& RingRoundStar(SceneObject& parent, std::string_view name, float dep
   object.Place().SetLocalScale(kFlattened);
   object.Add<MeshRenderer>();
   return object;
+}
+
+// Whether a fleet's sign would cover a name there.
+bool IsFleetAt(Vec3 label) {
+  const Vec2 room = kLabelRoom * MapLayout::SignScale();
+  return std::ranges::any_of(SpaceMap::GetCurrentStarSystem()->fleets, [&](const FleetPtr& fleet) {
+    const Vec3 away = glm::abs(MapLayout::PlaceAt(fleet->GetPosition()) - label);
+    return !fleet->IsHidden() && away.x < room.x && away.y < room.y;
+  });
 }
 
 }  // namespace
@@ -156,10 +167,12 @@ void SpaceMapInitializer::AddSign(const SpaceLocation& place) {
   if (isAbove) label.format.anchor = engine::TextAnchor::lowerCenter;
 }
 
-// On the side away from the star, whose light would outshine it.
+// On the side away from the star, whose light would outshine it, unless only the other one is free.
 void SpaceMapInitializer::AddLabel(Vec3 body, float radius, const std::string& text) {
   if (text.empty()) return;
-  const bool isAbove = body.y > 0;
+  const auto isFree = [&](float side) { return !IsFleetAt(body + Vec3(0, side * (radius + kLabelRoom.y / 2), 0)); };
+  const float outside = body.y > 0 ? 1 : -1;
+  const bool isAbove = (isFree(outside) || !isFree(-outside)) == (outside > 0);
   const Vec3 place = body + Vec3(0, radius * (isAbove ? 1.1f : -1.1f), kLabels);
   Text3D& label = MapShapes::Label(*parent, place, text, Theme::Get().colours.secondText);
   if (isAbove) label.format.anchor = engine::TextAnchor::lowerCenter;
