@@ -14,7 +14,9 @@
 
 namespace game {
 
-BEHAVIOUR_TABLE(GameSummary) {}
+BEHAVIOUR_TABLE(GameSummary) {
+  table.Fields<&GameSummary::withCampaign>();
+}
 
 std::string GameSummary::Day() {
   return fmt::format("{} {}", Trl::Get("tDay"), Player::GetTime() / 24 + 1);
@@ -32,8 +34,9 @@ Routine GameSummary::Show() {
   Text3D& text = *Object().Get<Text3D>();
   text.text.clear();
   co_await engine::NextFrame();  // the player's state is loaded by then
-  text.text = CampaignLocalization::GetName(Campaign::GetCurrentId());
-  if (Player::GetTime() >= 1) text.text += " · " + Day() + ", " + Place();
+  const bool isStarted = Player::GetTime() >= 1;
+  if (withCampaign) text.text = CampaignLocalization::GetName(Campaign::GetCurrentId()) + (isStarted ? " · " : "");
+  if (isStarted) text.text += Day() + ", " + Place();
   Object().Send(UiMessage::TextChanged);
 }
 

@@ -16,6 +16,8 @@ class GameSummary : public Behaviour {
 
   void OnEnable() override { Run(Show()); }
 
+  bool withCampaign = true;
+
  private:
   Routine Show();
 };

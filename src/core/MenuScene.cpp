@@ -108,9 +108,9 @@ void AddVersion(const Area& area, MainMenu& menu) {
 void BuildMain(MainMenu& menu, const Screens& screens, CampaignList& list) {
   menu.mainScreen = screens.main.Object();
   Area area = screens.main.Inside({0.5f, 0.1f});
-  const Area bottom = area.Bottom(2.3f, 0);
+  const Area bottom = area.Bottom(2.7f, 0);
   AddCloudState(bottom.At({-1, -1}, {kColumnWidth, 0.96f}), menu);
-  AddVersion(bottom.At({1, -1}, {6.7f, 2.3f}), menu);
+  AddVersion(bottom.At({1, -1}, {6.7f, 2.7f}), menu);
 
   BuildDrawing(area.Top(1.8f, 0.5f).At({-1, -1}, {8.96f, 1.54f}), "logo");
   AddButtons(area.At({-1, 1}, {kColumnWidth, area.Height()}), menu, screens, list);
@@ -129,14 +129,13 @@ void BuildSettingsWindow(MainMenu& menu, const Screens& screens) {
 }
 
 void BuildLanguages(const Screens& screens) {
-  const Area area = Build::Window(screens.languages, {12.4f, 6}, "tUI_SetLanguage", screens.Back(screens.languages));
+  const Area area = Build::Window(screens.languages, {12.4f, 4.9f}, "tUI_SetLanguage", screens.Back(screens.languages));
   auto& window = screens.languages.Object().Add<LanguageSelWindow>();
   window.colorSelected = Build::ColourOf(Tone::accent);
   const Vec2 size((area.Width() - 2 * 0.2f) / 3, 0.96f);
   const Area first = area.At({-1, 1}, size);
 
-  auto& sender =
-      *Build::Row(first, {"Language"}, {window, "SetLanguage", ""}).Object().Get<MUI_click_CallFunction_String>();
+  auto& sender = *Build::Row(first, {""}, {window, "SetLanguage", ""}).Object().Get<MUI_click_CallFunction_String>();
   SceneObject& object = sender.Object();
   auto& button = object.Add<LanguageSelButton>();
   button.click = object;
@@ -168,7 +167,8 @@ void BuildNewLanguage(MainMenu& menu, const Screens& screens) {
 }
 
 void BuildQuestion(MainMenu& menu, const Screens& screens) {
-  Area area = Build::Window(screens.question, {8.4f, 4.8f}, "tUI_DeleteSaves");
+  Build::Veil(screens.question);
+  Area area = Build::Panel(screens.question.Middle({8.4f, 4.2f}), FrameLook::dense).Inside(0.1f);
   menu.messageBoxWindow = screens.question.Object();
   const Area buttons = area.Bottom(0.96f, 0.3f);
   const std::vector<Area> answers = buttons.Columns(2);

@@ -5,6 +5,7 @@
 #include "core/Trl.h"
 #include "core/WordFilter.h"
 #include "graphics/Text3D.h"
+#include "logic/CampaignList.h"
 #include "online/CloudSave_UserSession.h"
 #include "ui/CloudSave_Checkbox.h"
 #include "ui/MUI_InputText.h"
@@ -19,8 +20,6 @@ BEHAVIOUR_TABLE(PlayerNameSettings) {
 }
 
 namespace {
-
-constexpr bool kShowSocial = false;  // campaigns that players share are not open yet
 
 void Show(const Ref<SceneObject>& object, bool show) {
   if (object) object->SetActive(show);
@@ -55,8 +54,8 @@ void PlayerNameSettings::OnEnable() {
   }
   Show(newsletterDisabled, false);
   Show(newsletterInfo, Session::IsLoggedIn());
-  Show(playerNameInfoDisabledSocial, !kShowSocial);
-  Show(playerNameInfoEnabledSocial, kShowSocial);
+  Show(playerNameInfoDisabledSocial, !CampaignList::showSocial);
+  Show(playerNameInfoEnabledSocial, CampaignList::showSocial);
   ShowPlayerNameMessage("", false);
   if (inputPlayerName) inputPlayerName->SetText(Session::IsLoggedIn() ? Session::logged_player_name : "");
 }

@@ -1,5 +1,6 @@
 #include "core/Scenes.h"
 
+#include "core/FinishedScene.h"
 #include "core/IntroScene.h"
 #include "core/LaunchScene.h"
 #include "core/MenuScene.h"
@@ -20,6 +21,7 @@ void RegisterScenes() {
   Scenes::Register("intro", BuildIntroScene);
   Scenes::Register("mission", BuildMissionScene);
   Scenes::Register("base", BuildBaseScene);
+  Scenes::Register("finished", BuildFinishedScene);
 }
 
 }  // namespace game

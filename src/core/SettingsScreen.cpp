@@ -1,10 +1,12 @@
 #include "core/SettingsScreen.h"
 
 #include "core/ChoiceOfSteering.h"
+#include "core/DisplaySettings.h"
 #include "core/PlayerNameSettings.h"
 #include "core/SteeringCard.h"
 #include "core/WindowSettings.h"
 #include "graphics/MeshRenderer.h"
+#include "graphics/Screen.h"
 #include "graphics/Text3D.h"
 #include "scenery/ShowWhenScriptCondition.h"
 #include "ui/CloudSave_Checkbox.h"
@@ -123,6 +125,31 @@ void AddFlight(SettingsRows& rows, WindowSettings& window) {
       .SetOpacity(Theme::Get().motion.disabledOpacity);
 }
 
+// Only on a desk: a phone's picture has one size.
+void AddDisplay(SettingsRows& rows, WindowSettings& window) {
+  auto& display = window.Object().Add<DisplaySettings>();
+  const std::vector<Area> pair = rows.Pair();
+  Build::Frame(pair[0], FrameKind::row);
+  Area size = pair[0].Inside({0.3f, 0.04f});
+  DisplaySettings::Row& row = display.resolution;
+  const auto arrow = [&display](const Area& area, const std::string& icon,
+                                const std::string& operation) -> SceneObject& {
+    return Build::IconButton(area, icon, {display, operation}).Object();
+  };
+  row.next = arrow(size.Right(0.8f).Middle({0.8f, 0.8f}), "window/next", "OnNextResolution");
+  row.value = Build::Label(size.Right(2), "", {Letters::row, Tone::accent, false, Build::kMiddle});
+  row.prev = arrow(size.Right(0.8f).Middle({0.8f, 0.8f}), "window/previous", "OnPrevResolution");
+  Build::Label(size, "tUI_ScreenSize");
+
+  Area right = pair[1];
+  display.buttonApplyResolution = Build::Button(right.Right(2.4f), {.text = "tUI_Apply", .look = FrameLook::accent},
+                                                {display, "OnApplyResolutionChanges"})
+                                      .Object();
+  CloudSave_Checkbox& box = Build::Check(right.Inside({0.3f, 0}), "tUI_FullScreen");
+  Press(display, "OnSwitchFullscreen").Bind(box);
+  display.checkboxFullScreen = box;
+}
+
 void AddPlayerName(SettingsRows& rows, PlayerNameSettings& name) {
   Area row = rows.Whole(0.92f);
   Build::Button(row.Right(3), {"tUI_Save"}, {name, "OnChangePlayerName"});
@@ -166,6 +193,7 @@ WindowSettings& BuildSettings(const Area& screen, SettingsPlace place, const Set
   AddSound(rows);
   AddLanguages(rows, window, exits.language ? Press(&window, exits.language) : Press());
   AddFlight(rows, window);
+  if (place == SettingsPlace::menu && engine::Screen::Modes().size() > 1) AddDisplay(rows, window);
   if (place == SettingsPlace::menu) AddAccount(rows, window, {&window, exits.deleteSaves});
   return window;
 }

@@ -26,14 +26,14 @@ SteeringCard BuildSteeringCard(const Area& area, Steering steering) {
   const Area card(object, area.Size());
   SteeringCard result{.on = &MakeFrame(card, FrameLook::selected), .off = &MakeFrame(card, FrameLook::normal)};
 
-  Area inside = card.Inside({0.3f, 0.2f});
+  Area inside = card.Inside({0.3f, 0.12f});
   const Area picture = inside.Left(1.2f, 0.3f).Middle({1.2f, 1.2f});
   if (isJoystick) {
     DrawJoystick(picture);
   } else {
     Build::Icon(picture, "window/tilt", Tone::second);
   }
-  Area title = inside.Top(0.5f, 0.06f);
+  Area title = inside.Top(0.42f, 0);
   result.choice = &Build::Check(title.Right(0.52f), "", CheckForm::choice);
   auto* const touched = result.choice->Object().Get<engine::BoxCollider>();
   touched->SetSize({area.Size(), 0});

@@ -3,6 +3,7 @@
 #include "core/SceneFrame.h"
 #include "core/SteeringCard.h"
 #include "core/WindowChooseSteering.h"
+#include "scenery/SpaceBackdrop.h"
 #include "ui/CloudSave_Checkbox.h"
 #include "ui/MUI_click_Effect.h"
 #include "ui/MUI_click_LoadScene.h"
@@ -11,6 +12,7 @@ namespace game {
 
 void BuildSteeringScene() {
   Camera& camera = BeginScene(eMusic::menu);
+  BuildSpaceBackdrop();
   const Area screen = Build::Screen(camera, "Steering");
   auto& choice = screen.Object().Add<WindowChooseSteering>();
   Area window = Build::Window(screen, {12.5f, 4.9f}, "tUI_SteeringTitle");

@@ -52,7 +52,8 @@ void BuildMenu(Area screen, SceneObject& settings, StarMap& map) {
   auto& menu = screen.Object().Add<BaseMenu>();
   menu.menuWindow = screen.Object();
   Area left = Build::Panel(screen.At({-1, 1}, {5.2f, 4.6f}));
-  Build::Label(left.Top(0.5f, 0.1f), "", {Letters::title, Tone::text, true}).Object().Add<GameSummary>();
+  Build::Label(left.Top(0.5f, 0.1f), "", {Letters::title, Tone::text, true}).Object().Add<GameSummary>().withCampaign =
+      false;
   Build::Rule(left.Top(0.02f, 0.2f));
   Text3D& tasks = Build::Paragraph(left, "");
   tasks.Object().Add<QuestLogWindow>().tm = tasks;

@@ -3,16 +3,21 @@
 #include "core/GameSummary.h"
 #include "core/MUI_click_LoadScene_Fade.h"
 #include "core/Trl.h"
+#include "graphics/MeshRenderer.h"
 #include "graphics/Text3D.h"
 #include "logic/LogicManager.h"
 #include "quests/QuestLog.h"
+#include "scenery/PlanetPictures.h"
 #include "state/Player.h"
 #include "universe/DockingPermission.h"
 #include "universe/Fleet.h"
 #include "universe/FleetManager.h"
 #include "universe/JumpGateTrigger.h"
 #include "universe/ShipsManager.h"
+#include "universe/SpaceLocation.h"
+#include "universe/SpaceLocationUtility.h"
 #include "universe/SpaceMap.h"
+#include "universe/StarSystem.h"
 
 namespace game {
 
@@ -34,7 +39,8 @@ void Write(const Ref<Text3D>& text, std::string value) {
 Routine FlightStandIn::Arrive() {
   SpaceMap::BuildWorld();
   SpaceMap::OrbitPlanets();
-  LogicManager::StepLogic();
+  LogicManager::StepLogic();  // a new game gets its place in there
+  ShowPlanet();
   const FleetPtr fleet = FleetManager::GetPlayerFleet();
   if (fleet && fleet->HasShip(eShip::jumpGate))
     SceneObject::CopyAt(*ShipsManager::GetPrefab(eShip::jumpGate, true), {0, 0, 500}, engine::kNoTurn);
@@ -42,6 +48,17 @@ Routine FlightStandIn::Arrive() {
     Refresh();
     co_await engine::Seconds(0.3);
   }
+}
+
+// The one that is nearest, as it looks from afar.
+void FlightStandIn::ShowPlanet() {
+  const StarSystemPtr system = SpaceMap::GetCurrentStarSystem();
+  const SpaceLocationPtr place = system ? system->GetLocationInRange(Player::spacePosition, 50000, false) : nullptr;
+  const SpaceLocationPtr body = place ? SpaceLocationUtility::GetPlanetOf(*system, *place) : nullptr;
+  const MaterialPtr look =
+      body ? PlanetPictures::InSpace("Planets/planet_space_" + engine::NameOf(body->icon)) : nullptr;
+  if (planet) planet->Object().SetActive(look != nullptr);
+  if (planet && look) planet->SetMaterial(look);
 }
 
 std::vector<FleetPtr> FlightStandIn::EnemiesHere() {

@@ -19,10 +19,12 @@ class FlightStandIn : public Behaviour {
 
   Ref<Text3D> place, day, questLog;
   Ref<SceneObject> fightButton, dockButton, wormholeButton;
+  Ref<MeshRenderer> planet;
 
  private:
   static std::vector<FleetPtr> EnemiesHere();
   Routine Arrive();
+  void ShowPlanet();
   void Refresh();
 };
 

@@ -4,9 +4,11 @@
 #include "core/SceneFrame.h"
 #include "core/SettingsScreen.h"
 #include "flight/PlaneSteering.h"
+#include "graphics/MeshRenderer.h"
 #include "graphics/Text3D.h"
 #include "mission/FlightStandIn.h"
 #include "mission/Radio.h"
+#include "scenery/SpaceBackdrop.h"
 #include "ui/MUI_click_Effect.h"
 #include "universe/BuildTravel.h"
 #include "universe/map/StarMap.h"
@@ -18,7 +20,7 @@ void LeaveToMenu() {
   MUI_click_LoadScene_Fade::LoadScane("menu", 0.5f, false);
 }
 
-void BuildDisplay(Area screen, SceneObject& settings, StarMap& map) {
+FlightStandIn& BuildDisplay(Area screen, SceneObject& settings, StarMap& map) {
   auto& flight = screen.Object().Add<FlightStandIn>();
   Area left = Build::Panel(screen.At({-1, 1}, {7.5f, 5.2f}));
   Area title = left.Top(0.5f, 0.15f);
@@ -27,21 +29,22 @@ void BuildDisplay(Area screen, SceneObject& settings, StarMap& map) {
   Build::Rule(left.Top(0.02f, 0.2f));
   flight.questLog = Build::Paragraph(left, "");
 
-  Area buttons = screen.At({1, -1}, {4, 5.2f});
+  Area buttons = screen.At({1, -1}, {4.8f, 5.2f});
   Build::MainButton(buttons.Bottom(1.28f, 0.2f), {"tUI_StarMap", "hud/map"}, {&map, &StarMap::Show});
   flight.dockButton = Build::Button(buttons.Bottom(0.96f), {"tAI_AutoDock", "hud/dock"}, {flight, "Dock"}).Object();
-  flight.fightButton =
-      Build::Button(buttons.Bottom(0.96f), {.text = "Fight", .icon = "hud/weapon", .look = FrameLook::danger},
-                    {flight, "Fight"})
-          .Object();
+  flight.fightButton = Build::Button(buttons.Bottom(0.96f),
+                                     {.text = "Fight", .icon = "hud/weapon", .look = FrameLook::danger, .atLeft = true},
+                                     {flight, "Fight"})
+                           .Object();
 
   flight.wormholeButton =
       Build::Button(buttons.Bottom(0.96f), {"tWormhole", "map/wormhole"}, {flight, "Cross"}).Object();
 
-  Area corner = screen.At({1, 1}, {4, 2.04f});
+  Area corner = screen.At({1, 1}, {4.8f, 2.04f});
   Build::Button(corner.Top(0.96f), {"tUI_Settings", "window/settings"},
                 {&flight, SwitchScreens(screen.Object(), settings)});
   Build::Button(corner.Top(0.96f), {"tUI_MainMenu", "hud/menu"}, {&flight, LeaveToMenu});
+  return flight;
 }
 
 }  // namespace
@@ -49,12 +52,12 @@ void BuildDisplay(Area screen, SceneObject& settings, StarMap& map) {
 void BuildMissionScene() {
   Camera& camera = BeginScene(eMusic::ambient);
   SceneObject::Create("Steering").Add<PlaneSteering>();
-  SceneObject::Create("Radio").Add<Radio>();
-  BuildSceneCamera();
   BuildTravelInFlight();
+  SceneObject::Create("Radio").Add<Radio>();
+  const SpaceBackdrop space = BuildSpaceBackdrop();
   const Area display = Build::Screen(camera, "Flight");
   const Area settings = Build::Screen(camera, "Settings");
-  BuildDisplay(display, settings.Object(), StarMap::Create(camera));
+  BuildDisplay(display, settings.Object(), StarMap::Create(camera)).planet = space.planet;
   BuildSettings(settings, SettingsPlace::flight, {.close = SwitchScreens(settings.Object(), display.Object())});
   settings.Object().SetActive(false);
   EndScene(camera);

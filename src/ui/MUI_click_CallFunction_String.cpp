@@ -5,6 +5,7 @@ namespace game {
 BEHAVIOUR_TABLE(MUI_click_CallFunction_String) {
   table.Fields<&MUI_click_CallFunction_String::param>();
   table.Operation<&MUI_click_CallFunction_String::Click>("Click");
+  table.Operation<&MUI_click_CallFunction_String::SetParam>("SetParam");
 }
 
 void MUI_click_CallFunction_String::Click() {

@@ -1,13 +1,8 @@
-#include <arpa/inet.h>
 #include <gmock/gmock.h>
-#include <sys/socket.h>
 #include <unistd.h>
 
-#include <atomic>
-#include <thread>
-
+#include "LocalServer.h"
 #include "base/Log.h"
-#include "base/Numbers.h"
 #include "net/Http.h"
 
 namespace engine {
@@ -16,67 +11,19 @@ namespace {
 using testing::HasSubstr;
 using testing::Not;
 
-// A server on this machine that answers one request after the other: with the request itself, or what its path says.
-class LocalServer {
+// Answers with the request itself, or what its path says.
+class EchoServer : public LocalServer {
  public:
-  LocalServer() {
-    sockaddr_in address{.sin_family = AF_INET, .sin_addr = {htonl(INADDR_LOOPBACK)}};
-    socklen_t size = sizeof address;
-    bind(socket_, reinterpret_cast<sockaddr*>(&address), size);
-    getsockname(socket_, reinterpret_cast<sockaddr*>(&address), &size);
-    listen(socket_, 8);
-    address_ = "127.0.0.1:" + ToText(ntohs(address.sin_port));
-    thread_ = std::thread([this] { Serve(); });
-  }
-  ~LocalServer() {
-    shutdown(socket_, SHUT_RDWR);
-    thread_.join();
-    close(socket_);
-  }
-  const std::string& Address() const { return address_; }
-  bool SawAbort() const { return sawAbort_; }
+  EchoServer() : LocalServer(Answer) {}
 
  private:
-  void Serve() {
-    for (int peer; (peer = accept(socket_, nullptr, nullptr)) >= 0; close(peer)) {
-      const std::string request = Receive(peer);
-      if (request.find(" /silent") != std::string::npos) {
-        char byte;
-        sawAbort_ = recv(peer, &byte, 1, 0) == 0;
-        continue;
-      }
-      std::string head = "HTTP/1.1 200 OK\r\n";
-      if (request.find(" /missing") != std::string::npos) head = "HTTP/1.1 404 Not Found\r\n";
-      if (request.find(" /moved") != std::string::npos)
-        head = "HTTP/1.1 302 Found\r\nLocation: http://" + address_ + "/\r\n";
-      const std::string reply = head +
-                                "Connection: close\r\nContent-Length: " + ToText(static_cast<int>(request.size() + 1)) +
-                                "\r\n\r\n" + request + "\xFF";
-      send(peer, reply.data(), reply.size(), MSG_NOSIGNAL);
-    }
+  static std::optional<std::string> Answer(const std::string& request) {
+    const auto asksFor = [&request](const char* path) { return request.find(path) != std::string::npos; };
+    if (asksFor(" /silent")) return std::nullopt;
+    if (asksFor(" /missing")) return Reply("404 Not Found", request);
+    if (asksFor(" /moved")) return Reply("302 Found", request, "Location: http://127.0.0.1/\r\n");
+    return Reply("200 OK", request + "\xFF");
   }
-
-  static std::string Receive(int peer) {
-    std::string request;
-    char buffer[4096];
-    for (ssize_t size; !IsWhole(request) && (size = recv(peer, buffer, sizeof buffer, 0)) > 0;)
-      request.append(buffer, static_cast<size_t>(size));
-    return request;
-  }
-
-  static bool IsWhole(const std::string& request) {
-    const size_t headEnd = request.find("\r\n\r\n");
-    if (headEnd == std::string::npos) return false;
-    constexpr std::string_view kLength = "Content-Length: ";
-    const size_t length = request.find(kLength);
-    return length == std::string::npos ||
-           request.size() >= headEnd + 4 + std::stoul(request.substr(length + kLength.size()));
-  }
-
-  int socket_ = socket(AF_INET, SOCK_STREAM, 0);
-  std::string address_;
-  std::atomic<bool> sawAbort_ = false;
-  std::thread thread_;
 };
 
 void WaitFor(const HttpRequest& request) {
@@ -87,7 +34,7 @@ void WaitFor(const HttpRequest& request) {
 }
 
 TEST(Http, SendsFormsInOrderAndReadsTheReply) {
-  const LocalServer server;
+  const EchoServer server;
   ASSERT_TRUE(Http::MapHost("game.example", server.Address()));
   const auto post =
       Http::Post("https://Game.Example/Server.php?x=1", {{"Z", "ö & b"}, {"SID", ""}, {"A", "1"}}, {{"X-Test", "yes"}});
@@ -102,7 +49,7 @@ TEST(Http, SendsFormsInOrderAndReadsTheReply) {
 }
 
 TEST(Http, ReportsErrors) {
-  const LocalServer server;
+  const EchoServer server;
   ASSERT_TRUE(Http::MapHost("game.example", server.Address()));
   const auto missing = Http::Get("https://game.example/missing.txt");
   const auto moved = Http::Get("https://game.example/moved");
@@ -117,7 +64,7 @@ TEST(Http, ReportsErrors) {
 }
 
 TEST(Http, ADroppedRequestIsAborted) {
-  const LocalServer server;
+  const EchoServer server;
   ASSERT_TRUE(Http::MapHost("game.example", server.Address()));
   auto request = Http::Get("https://game.example/silent");
   for (int i = 0; i < 50; ++i) {

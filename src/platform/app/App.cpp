@@ -4,6 +4,7 @@
 #include <cstdio>
 #include <thread>
 
+#include "app/DisplayChoice.h"
 #include "app/StartOptions.h"
 #include "app/WindowEvents.h"
 #include "audio/Audio.h"
@@ -44,6 +45,15 @@ bool Prepare(const StartOptions& options) {
   return true;
 }
 
+void UsePlayersChoice(GraphicsDevice::Settings& settings) {
+  const DisplayChoice choice = DisplayChoice::Stored();
+  if (choice.width <= 0 || choice.height <= 0) return;
+  settings.width = choice.width;
+  settings.height = choice.height;
+  settings.fullScreen = choice.fullScreen;
+  settings.display = choice.display;
+}
+
 bool OpenWindow(const StartOptions& options) {
   const bool isForPlayer = options.picture.empty();
   if (isForPlayer) {
@@ -54,6 +64,8 @@ bool OpenWindow(const StartOptions& options) {
   settings.width = options.width;
   settings.height = options.height;
   settings.visible = settings.waitForDisplay = isForPlayer;
+  const bool isSizeGiven = options.width != StartOptions().width || options.height != StartOptions().height;
+  if (isForPlayer && !isSizeGiven) UsePlayersChoice(settings);
   return GraphicsDevice::Open(settings);
 }
 

@@ -1,0 +1,81 @@
+// Plays as a newcomer does: from the menu through the intro into space, docks, flies on and comes back another day.
+#include "OwnProcess.h"
+#include "core/ErrorsOf.h"
+#include "core/MUI_data.h"
+#include "core/Scenes.h"
+#include "scene/Scenes.h"
+#include "state/Player.h"
+
+namespace game {
+namespace {
+
+using engine::Scenes;
+using testing::IsEmpty;
+
+class Game {
+ public:
+  explicit Game(const char* scene = "menu") {
+    RegisterScenes();
+    driver_.Start(scene);
+  }
+  ~Game() { EXPECT_THAT(ErrorsOf(driver_), IsEmpty()); }
+
+  void Tap(const char* control) {
+    EXPECT_TRUE(driver_.StepUntil([&] { return driver_.Find(control) != nullptr; }, 5)) << control;
+    EXPECT_TRUE(driver_.Tap(control)) << control;
+    driver_.StepSeconds(0.4);
+  }
+  void Arrive(const char* scene) {
+    EXPECT_TRUE(driver_.StepUntil([&] { return Scenes::Current() == scene; }, 20)) << scene;
+    driver_.StepSeconds(3);  // the fade
+  }
+  void See(const char* text) {
+    EXPECT_TRUE(driver_.StepUntil([&] { return driver_.Shows(text); }, 5)) << text;
+  }
+
+ private:
+  engine::GameDriver driver_;
+};
+
+TEST(FirstGame, LeadsFromTheMenuIntoSpaceAndBack) {
+  InOwnProcess([] {
+    Game game;
+    game.See("New game");
+    game.Tap("Start");
+    game.Arrive("choose_steering");
+    game.Tap("Tilt");
+    EXPECT_FALSE(MUI_data::Get(eCheck::useVirtualJoystick));
+    game.Tap("Fly");
+    game.Arrive("intro");
+    game.See("Home Station has four hundred people");
+    game.Tap("Skip");
+    game.Arrive("mission");
+    game.See("welcome to your first watch");
+    game.Tap("OK");
+    game.Tap("Destroy: Raiders");
+    game.See("Clean work");
+    game.Tap("OK");
+    game.Tap("Dock");
+    game.Arrive("base");
+    game.See("I wanted to shake your hand");
+  });
+  InOwnProcess([] {
+    Game game;
+    game.See("Continue");
+    game.See("Home Station");
+    EXPECT_FALSE(MUI_data::Get(eCheck::useVirtualJoystick));
+    game.Tap("Start");
+    game.Arrive("base");
+    game.Tap("Next");  // the mechanic says it again: nobody had listened to the end
+    game.Tap("OK");
+    game.Tap("Undock");
+    game.See("Ready to undock?");
+    game.Tap("Yes");
+    game.Arrive("mission");
+    game.Tap("Main menu");
+    game.Arrive("menu");
+  });
+}
+
+}  // namespace
+}  // namespace game

@@ -1,0 +1,49 @@
+#include "core/BaseLoaderFromMenu.h"
+#include "core/ErrorsOf.h"
+#include "core/Scenes.h"
+#include "graphics/Text3D.h"
+#include "scene/Scenes.h"
+#include "state/Player.h"
+
+namespace game {
+namespace {
+
+using Story = BaseLoaderFromMenu;
+
+TEST(Intro, GivesTimeToRead) {
+  const Story story;
+  const struct {
+    const char* text;
+    Story::Count count;
+    float seconds;
+  } kCases[] = {{"", {0, 0}, 0},
+                {"Word", {0, 0}, 1},
+                {"One two three.", {2, 1}, 1.55f},
+                {"One   two  three four five six", {5, 0}, 2},
+                {"Well, well: yes!", {2, 3}, 3.05f}};
+  for (const auto& [text, count, seconds] : kCases) {
+    EXPECT_EQ(count, Story::CountWords(text)) << text;
+    EXPECT_FLOAT_EQ(seconds, story.CalculateTime(text)) << text;
+  }
+  EXPECT_EQ(3, Story::CountLines("a\n\nb"));
+}
+
+TEST(Intro, TellsOneParagraphAfterTheOther) {
+  RegisterScenes();
+  engine::GameDriver game;
+  game.Start("intro");
+  game.StepSeconds(2.4);
+  EXPECT_FALSE(game.Shows("Home Station") || game.Shows("Skip"));
+  game.StepSeconds(1.5);
+  EXPECT_TRUE(game.Shows("Home Station") && game.Shows("Skip"));
+  EXPECT_FALSE(game.Shows("Tonight"));
+  EXPECT_TRUE(game.StepUntil([&] { return game.Shows("Tonight"); }, 10));
+  EXPECT_TRUE(game.StepUntil([&] { return game.Shows("Start"); }, 60));
+  EXPECT_TRUE(game.Shows("Nothing ever happens"));
+  game.Tap("Start");
+  EXPECT_EQ("mission", engine::Scenes::Current());
+  EXPECT_THAT(ErrorsOf(game), testing::IsEmpty());
+}
+
+}  // namespace
+}  // namespace game

@@ -1,0 +1,101 @@
+#include "app/GameDriver.h"
+#include "core/MainMenu.h"
+#include "core/SaveWrapper.h"
+#include "core/Scenes.h"
+#include "core/Trl.h"
+#include "data/Store.h"
+#include "graphics/Text3D.h"
+#include "scene/Scenes.h"
+#include "state/Player.h"
+
+namespace game {
+namespace {
+
+using engine::Scenes;
+
+class MainMenuTest : public testing::Test {
+ protected:
+  MainMenuTest() {
+    RegisterScenes();
+    game.Start("menu");
+    game.StepSeconds(0.5);
+  }
+  void Tap(const char* control) {
+    EXPECT_TRUE(game.Tap(control)) << control;
+    game.StepSeconds(0.4);
+  }
+  bool IsMainShown() { return game.Find("MENU") != nullptr; }
+
+  engine::GameDriver game;
+};
+
+TEST_F(MainMenuTest, ContinuesWhereThePlayerIs) {
+  const struct {
+    int hours;
+    const char *dock, *scene;
+  } kCases[] = {{0, "", "choose_steering"}, {0, "F1", "choose_steering"}, {1, "", "mission"}, {9, "F1", "base"}};
+  for (const auto& [hours, dock, scene] : kCases) {
+    game.Start("menu");
+    Player::time = hours;
+    Player::dockFleetID = dock;
+    MainMenu::instance->OnStartGame();
+    MainMenu::instance->OnStartGame();  // too late
+    EXPECT_TRUE(game.StepUntil([s = scene] { return Scenes::Current() == s; }, 3)) << hours << dock;
+  }
+}
+
+TEST_F(MainMenuTest, DeletesSavesAfterTwoWarnings) {
+  const std::string key = Player::GetSaveKey();
+  Player::time = 1;
+  Player::Save();
+  const auto ask = [&] {
+    MainMenu::instance->OnDeleteSave();
+    game.StepSeconds(0.4);
+    EXPECT_FALSE(IsMainShown());
+  };
+  ask();
+  Tap("No");
+  EXPECT_TRUE(IsMainShown() && SaveWrapper::HasKey(key));
+  ask();
+  Tap("Yes");
+  EXPECT_FALSE(game.Shows("Last chance"));
+  game.StepSeconds(1);
+  EXPECT_TRUE(game.Shows("Last chance"));
+  Tap("No");
+  EXPECT_TRUE(IsMainShown() && SaveWrapper::HasKey(key));
+  ask();
+  Tap("Yes");
+  game.StepSeconds(1);
+  Tap("Yes");
+  EXPECT_TRUE(IsMainShown());
+  EXPECT_FALSE(SaveWrapper::HasKey(key));
+}
+
+TEST_F(MainMenuTest, TellsWhatIsNewForThisDevice) {
+  Trl::AddKey("tTest", "x");
+  EXPECT_TRUE(game.Shows("Ver. 1.0.0.0") && game.Shows("The first version"));
+  Trl::SetLanguageFromText("EN", "tVersionInfo1.0.0.0=\n <kbd>Keys\n <android>Phones\n <net>Web\n All", false);
+  game.Start("menu");
+  EXPECT_EQ("Phones\nWeb\nAll", MainMenu::instance->versionInfo->text);
+}
+
+TEST_F(MainMenuTest, OpensTheSettingsOnceWhenAskedTo) {
+  engine::Store::Plain().SetInt("OpenSettingsOnStart", 1);
+  game.Start("menu");
+  game.Step(2);
+  EXPECT_TRUE(!IsMainShown() && game.Shows("Steering"));
+  game.Start("menu");
+  game.Step(2);
+  EXPECT_TRUE(IsMainShown());
+}
+
+TEST_F(MainMenuTest, ChangesTheLanguageOfAllScreens) {
+  Tap("English");
+  Tap("DE");
+  EXPECT_EQ("DE", Trl::GetLanguage());
+  Tap("Close");
+  EXPECT_TRUE(game.Shows("Deutsch") && game.Shows(Trl::Get("tUI_Settings")) && !game.Shows("Settings"));
+}
+
+}  // namespace
+}  // namespace game

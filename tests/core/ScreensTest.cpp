@@ -1,0 +1,101 @@
+// Opens each screen of the game in every language and looks for texts that do not fit. To look at the screens:
+//   PICTURES=/tmp game_tests --gtest_filter='Sizes/Screens.*'
+#include <SDL2/SDL_stdinc.h>
+
+#include "core/ErrorsOf.h"
+#include "core/Scenes.h"
+#include "core/Trl.h"
+#include "graphics/Camera.h"
+#include "graphics/GraphicsDevice.h"
+#include "graphics/Screen.h"
+#include "graphics/Text3D.h"
+#include "mission/Dialogue.h"
+#include "state/Player.h"
+#include "ui/Common.h"
+#include "ui/MUI_ClippedScroll.h"
+#include "universe/Fleet.h"
+#include "universe/FleetManager.h"
+
+namespace game {
+namespace {
+
+class Screens : public testing::TestWithParam<std::pair<int, int>> {
+ protected:
+  Screens() {
+    const auto [width, height] = GetParam();
+    if (Folder()) {
+      SDL_setenv("SDL_VIDEODRIVER", "offscreen", 1);
+      engine::GraphicsDevice::Open({.width = width, .height = height, .waitForDisplay = false, .visible = false});
+    }
+    game = std::make_unique<engine::GameDriver>(width, height);
+    RegisterScenes();
+  }
+
+  void Open(const char* scene, double seconds) {
+    game->Start(scene);
+    game->StepSeconds(seconds);
+    Look(scene);
+  }
+  void Tap(const char* control, const char* name) {
+    EXPECT_TRUE(game->Tap(control)) << control;
+    game->StepSeconds(0.5);
+    Look(name);
+  }
+
+  // A text that was shrunk by more than a quarter is hard to read; one beyond the screen cannot be read at all.
+  void Look(const std::string& name) {
+    const Camera& camera = *SceneObject::Find("MUI_Camera")->Get<Camera>();
+    for (const Text3D* text : SceneObject::FindAll<Text3D>()) {
+      if (text->text.empty() || !text->IsActive()) continue;
+      const std::string what = Trl::GetLanguage() + " " + name + ": " + text->text;
+      EXPECT_GE(text->Place().LocalScale().x, 0.75f) << what;
+      if (text->Object().GetUpwards<MUI_ClippedScroll>()) continue;  // it may be scrolled out of sight
+      const engine::Bounds box = text->WorldBounds();
+      const Vec3 low = camera.WorldToScreen(box.min), high = camera.WorldToScreen(box.max);
+      EXPECT_TRUE(low.x >= -1 && low.y >= -1 && high.x <= float(engine::Screen::Width()) + 1 &&
+                  high.y <= float(engine::Screen::Height()) + 1)
+          << what;
+    }
+    if (Folder())
+      engine::Screen::Capture(fmt::format("{}/{}_{}_{}.png", Folder(), name, GetParam().first, Trl::GetLanguage()));
+  }
+  static const char* Folder() { return std::getenv("PICTURES"); }
+
+  std::unique_ptr<engine::GameDriver> game;
+};
+
+TEST_P(Screens, HaveRoomForTheirTexts) {
+  const char* const only = std::getenv("ONLY");  // one language
+  for (const char* language : {"EN", "DE", "FR", "ES", "PL", "RU", "ZH", "JP"}) {
+    if (only && std::string(only) != language) continue;
+    Trl::SetLanguage(language);
+    Player::DeleteAllSaves(false);
+    Open("menu", 3);
+    Tap("tUI_Settings", "settings");
+    Tap("Close", "menu again");
+    Tap("English", "languages");
+    Tap("Close", "menu again");
+    Tap("tUI_Credits", "credits");
+    Open("choose_steering", 2.5);
+    Open("intro", 30);
+    Open("mission", 3);
+    Dialogue::Close();
+    game->StepSeconds(0.5);
+    Look("flight");
+    Player::DockToFleetID(FleetManager::GetPlayerFleet()->GetID());
+    Player::Save();
+    Open("base", 3);
+    Dialogue::Close();
+    game->StepSeconds(0.5);
+    Look("hangar");
+    Open("finished", 3);
+  }
+  EXPECT_THAT(ErrorsOf(*game), testing::IsEmpty());
+}
+
+INSTANTIATE_TEST_SUITE_P(Sizes, Screens,
+                         testing::Values(std::pair(1280, 720), std::pair(2400, 1080), std::pair(1024, 768)),
+                         [](const auto& info) { return std::to_string(info.param.first); });
+
+}  // namespace
+}  // namespace game

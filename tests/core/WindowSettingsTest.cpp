@@ -1,0 +1,133 @@
+#include "app/GameDriver.h"
+#include "core/MUI_data.h"
+#include "core/PlayerNameSettings.h"
+#include "core/TestingHelper.h"
+#include "core/WindowSettings.h"
+#include "flight/PlaneSteering.h"
+#include "graphics/Text3D.h"
+#include "input/Pads.h"
+#include "online/CloudSave_UserSession.h"
+#include "scenery/ShowWhenScriptCondition.h"
+#include "ui/CloudSave_Checkbox.h"
+#include "ui/MUI_InputText.h"
+#include "universe/IsDocked.h"
+
+namespace game {
+namespace {
+
+using Session = CloudSave_UserSession;
+
+bool Ask(const char* question) {
+  ShowWhenScriptConditionResult result;
+  SceneObject::FindFirst<WindowSettings>()->Object().Send(engine::Name(question), result, Receiver::required);
+  return result.ret;
+}
+
+TEST(WindowSettings, KnowsTheSceneAndTheDevices) {
+  SceneObject::Create("Settings").Add<WindowSettings>();
+  EXPECT_TRUE(Ask("Condition_IsMainMenuScene") && Ask("Condition_IsNotBaseOrMissionScene"));
+  SceneObject& flight = SceneObject::Create("Flight");
+  flight.Add<PlaneSteering>();
+  EXPECT_TRUE(Ask("Condition_IsMissionScene") && Ask("Condition_IsNotBaseScene") &&
+              Ask("Condition_IsNotMainMenuScene"));
+  SceneObject::DestroyNow(&flight);
+  SceneObject::Create("Hangar").Add<IsDocked>();
+  EXPECT_TRUE(Ask("Condition_IsBaseScene") && Ask("Condition_IsNotMissionScene") &&
+              Ask("Condition_IsBaseOrMissionScene"));
+
+  EXPECT_TRUE(Ask("Condition_CanNotShowControllerSetupButton") && Ask("Condition_CanNotShowVibrationCheckbox"));
+  engine::Pads::Attach({.id = 1});
+  EXPECT_TRUE(Ask("Condition_CanShowControllerSetupButtonWithoutVibration") &&
+              Ask("Condition_CanShowControlsHelpersCheckbox"));
+  engine::Pads::Detach(1);
+  engine::Pads::Attach({.id = 2, .motors = 2});
+  EXPECT_TRUE(Ask("Condition_CanShowControllerSetupButtonWithVibration") && Ask("Condition_CanShowVibrationCheckbox"));
+}
+
+TEST(WindowSettings, ShowsOneWayOfSteeringInTwoBoxes) {
+  SceneObject& object = SceneObject::CreateInactive("Settings");
+  auto& window = object.Add<WindowSettings>();
+  CloudSave_Checkbox& stick = SceneObject::Create("Stick").Add<CloudSave_Checkbox>();
+  CloudSave_Checkbox& tilt = SceneObject::Create("Tilt").Add<CloudSave_Checkbox>();
+  window.virtualJoystickCheckbox = stick;
+  window.accelerometerCheckbox = tilt;
+  object.SetActive(true);
+  EXPECT_TRUE(stick.isChecked() && !tilt.isChecked());
+  tilt.Click();
+  window.OnClickAccelerometer();
+  EXPECT_FALSE(MUI_data::Get(eCheck::useVirtualJoystick) || stick.isChecked());
+  tilt.Click();
+  window.OnClickAccelerometer();
+  EXPECT_TRUE(MUI_data::Get(eCheck::useVirtualJoystick) && stick.isChecked() && !tilt.isChecked());
+}
+
+TEST(WindowSettings, FourQuickTapsBringTheCodeOut) {
+  engine::GameDriver game;
+  SceneObject& object = SceneObject::Create("Settings");
+  auto& window = object.Add<WindowSettings>();
+  SceneObject& code = SceneObject::Create("Code");
+  window.missionTestCode = code.Add<Text3D>();
+  game.StepSeconds(1);
+  EXPECT_FALSE(code.IsActive());
+  for (const double pause : {0.3, 0.3, 0.5, 0.3, 0.3, 0.3}) {
+    window.OnClickMissionCode();
+    game.StepSeconds(pause);
+  }
+  EXPECT_FALSE(code.IsActive());
+  window.OnClickMissionCode();
+  EXPECT_TRUE(code.IsActive());
+}
+
+class PlayerName : public testing::Test {
+ protected:
+  PlayerName() {
+    SceneObject& object = SceneObject::CreateInactive("Settings");
+    auto& settings = object.Add<PlayerNameSettings>();
+    settings.playerNameChangeStatus = SceneObject::Create("Status").Add<Text3D>();
+    settings.inputPlayerName = SceneObject::Create("Name").Add<MUI_InputText>();
+    settings.newsletterCheckbox = SceneObject::Create("Newsletter").Add<CloudSave_Checkbox>();
+    name = settings;
+    object.SetActive(true);
+  }
+  std::string Try(const std::string& wanted) {
+    name->ShowPlayerNameMessage("", false);
+    name->inputPlayerName->SetText(wanted);
+    name->OnChangePlayerName();
+    return name->playerNameChangeStatus->text;
+  }
+  static void LogIn() {
+    Session::logged_email = Session::logged_password = "x";
+    Session::logged_player_name = "Ilse";
+  }
+
+  Ref<PlayerNameSettings> name;
+};
+
+TEST_F(PlayerName, IsCheckedBeforeItIsSent) {
+  EXPECT_EQ("Log in to your cloud account first, then choose a name.", Try("Anna"));
+  LogIn();
+  const std::string sent = "That did not work. Try again in a minute. (ErrorConnectingServer)";  // there is no server
+  EXPECT_EQ("", Try("Ilse"));
+  EXPECT_EQ(sent, Try("  Ab12  "));
+  EXPECT_EQ("Ab12", name->inputPlayerName->GetText());
+  EXPECT_EQ(sent, Try("abcdefghijklmno"));
+  EXPECT_EQ("Too long. Use at most 15 characters.", Try("abcdefghijklmnop"));
+  EXPECT_EQ("Too short. Use at least 4 characters.", Try("abc"));
+  EXPECT_EQ("Too short. Use at least 4 characters.", Try(""));
+  EXPECT_EQ("Please leave out: ë", Try("Zoë"));
+  EXPECT_EQ("Please leave out: ++", Try("a+b+c"));
+  EXPECT_EQ("Not that one. Try another name.", Try("B1tch 99"));
+  EXPECT_EQ("Not that one. Try another name.", Try("a!!!!b"));
+}
+
+TEST_F(PlayerName, OnlyAccountsGetTheNewsletter) {
+  name->newsletterCheckbox->SetChecked(true);
+  name->OnChangedSignToNewsletterCheckbox(true);
+  EXPECT_FALSE(name->newsletterCheckbox->isChecked() || name->newsletterCheckbox->Object().IsActive());
+  LogIn();
+  name->OnChangedSignToNewsletterCheckbox(true);
+  EXPECT_TRUE(Session::newsletter_agree);
+}
+
+}  // namespace
+}  // namespace game

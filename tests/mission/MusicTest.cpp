@@ -1,0 +1,51 @@
+#include "app/GameDriver.h"
+#include "audio/AudioSource.h"
+#include "core/MUI_data.h"
+#include "mission/MusicManager2.h"
+#include "ui/Common.h"
+
+namespace game {
+namespace {
+
+class Music : public testing::Test {
+ protected:
+  Music() {
+    MUI_data::Init();
+    MusicManager2::Create(eMusic::menu);
+    game.Step();
+  }
+  const engine::AudioSource& Source() { return *MusicManager2::instance->Object().Get<engine::AudioSource>(); }
+  bool Plays(const char* mood) { return Source().clip->Path().find(mood) != std::string::npos; }
+
+  engine::GameDriver game;
+};
+
+TEST_F(Music, FadesFromMoodToMood) {
+  EXPECT_TRUE(Source().IsPlaying() && (Plays("menu") || Plays("base")));
+  EXPECT_LT(Source().volume, 0.1f);
+  game.StepSeconds(3);
+  EXPECT_FLOAT_EQ(0.8f, Source().volume);
+  MusicManager2::PlayFade(eMusic::ambient);
+  MusicManager2::PlayFade(eMusic::battle);
+  game.StepSeconds(1);
+  EXPECT_FALSE(Plays("battle"));
+  game.StepSeconds(2);
+  EXPECT_TRUE(Plays("battle"));
+  MusicManager2::Create(eMusic::intro);  // the next scene
+  game.StepSeconds(4);
+  EXPECT_TRUE(Plays("intro"));
+  EXPECT_EQ(1u, SceneObject::FindAll<MusicManager2>().size());
+}
+
+TEST_F(Music, IsSilentWhenThePlayerWantsIt) {
+  MUI_data::SetFloat(eSlider::volumeMusic, 0.05f);
+  game.StepSeconds(0.2);
+  EXPECT_FALSE(Source().IsPlaying());
+  MUI_data::SetFloat(eSlider::volumeMusic, 0.5f);
+  game.StepSeconds(3);
+  EXPECT_TRUE(Source().IsPlaying());
+  EXPECT_FLOAT_EQ(0.5f, Source().volume);
+}
+
+}  // namespace
+}  // namespace game
