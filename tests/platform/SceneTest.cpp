@@ -70,6 +70,7 @@ class Quiet : public Behaviour {
   void Answer(int& holder) { holder = 7; }
   void Words(std::string text) { events.push_back(text); }
   void Who(SceneObject* object) { events.push_back(object->GetName()); }
+  void View(std::string_view text) { events.push_back(fmt::format("view {}", text)); }
 };
 BEHAVIOUR_TABLE(Quiet) {
   table.Operation<&Quiet::Plain>("Plain");
@@ -79,7 +80,19 @@ BEHAVIOUR_TABLE(Quiet) {
   table.Operation<&Quiet::Answer>("Answer");
   table.Operation<&Quiet::Words>("Words");
   table.Operation<&Quiet::Who>("Who");
+  table.Operation<&Quiet::Real>("Either");
+  table.Operation<&Quiet::Number>("Either");
+  table.Operation<&Quiet::View>("View");
   table.Operation<&Quiet::Count>("Count");
+}
+
+class Louder : public Quiet {
+  BEHAVIOUR(Louder, Quiet)
+ public:
+  void Number(int value) { events.push_back(fmt::format("INT {}", value)); }
+};
+BEHAVIOUR_TABLE(Louder) {
+  table.Operation<&Louder::Number>("Number");
 }
 
 Probe& Make(const char* name, SceneObject* parent = nullptr) {
@@ -220,6 +233,19 @@ TEST(Scene, MessagesChooseTheOperationThatSuitsTheirArgument) {
   EXPECT_TRUE(Log::Lines().empty());
   EXPECT_FALSE(object.Send("Unknown", {}, Receiver::required));
   EXPECT_EQ(1u, Log::Lines().size());
+}
+
+TEST(Scene, AnExactMatchComesFirstAndAClassReplacesWhatItInherits) {
+  SceneObject& object = SceneObject::Create("object");
+  object.Add<Louder>();
+  object.Send("Either", 3);
+  object.Send("Either", 3.0f);
+  object.Send("Number", 4);
+  object.Send("Number");
+  object.Send("View", "text");
+  object.Send("View", std::string("string"));
+  EXPECT_FALSE(object.Send("Who"));
+  EXPECT_THAT(Taken(), ElementsAre("int 3", "float 3", "INT 4", "plain", "view text", "view string"));
 }
 
 TEST(Scene, ARoutineRunsItsFirstPartAtOnceAndEndsForGoodWithItsHost) {

@@ -13,6 +13,9 @@ template <class T>
 inline constexpr char kTypeTag = 0;  // its address tells types apart
 
 template <class T>
+struct Wanted {};
+
+template <class T>
 struct IsRef : std::false_type {};
 template <class T>
 struct IsRef<Ref<T>> : std::true_type {
@@ -41,6 +44,15 @@ class Argument {
 
   bool IsNone() const { return !type_; }
 
+  // Tells by Type() alone what an operation that wants a P surely takes; never so for objects, which have classes.
+  template <class P>
+  static const void* ExactType() {
+    using Value = std::remove_cvref_t<P>;
+    constexpr bool isObject = IsRef<Value>::value || std::is_pointer_v<Value> || std::is_base_of_v<Tracked, Value>;
+    return isObject ? &kTypeTag<Wanted<Value>> : &kTypeTag<Value>;
+  }
+  const void* Type() const { return type_; }
+
   // Whether an operation that wants a P can be called with this. A whole number also fits a float.
   template <class P>
   bool Fits() const {
@@ -55,6 +67,8 @@ class Argument {
       return type_ == &kTypeTag<float> || type_ == &kTypeTag<int>;
     } else if constexpr (std::is_same_v<Value, std::string>) {
       return type_ == &kTypeTag<std::string> || type_ == &kTypeTag<const char*> || type_ == &kTypeTag<std::string_view>;
+    } else if constexpr (std::is_same_v<Value, std::string_view>) {
+      return Fits<std::string>();
     } else {
       return type_ == &kTypeTag<Value>;
     }
@@ -76,6 +90,10 @@ class Argument {
       if (type_ == &kTypeTag<const char*>) return std::string(static_cast<const char*>(value_));
       if (type_ == &kTypeTag<std::string_view>) return std::string(*static_cast<const std::string_view*>(value_));
       return std::string(*static_cast<const std::string*>(value_));
+    } else if constexpr (std::is_same_v<Value, std::string_view>) {
+      if (type_ == &kTypeTag<const char*>) return std::string_view(static_cast<const char*>(value_));
+      if (type_ == &kTypeTag<std::string>) return std::string_view(*static_cast<const std::string*>(value_));
+      return std::string_view(*static_cast<const std::string_view*>(value_));
     } else {
       return *static_cast<Value*>(const_cast<void*>(value_));
     }

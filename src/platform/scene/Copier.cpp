@@ -34,7 +34,7 @@ SceneObject& Copier::CopyTree(const SceneObject& source, uint32_t copyNumber, st
   copy.children_.reserve(source.children_.size());
   for (const SceneObject* child : source.children_) {
     SceneObject& twin = CopyTree(*child, copyNumber, components);
-    twin.parent_ = &copy;
+    twin.HangBelow(copy);
     copy.children_.push_back(&twin);
   }
   return copy;

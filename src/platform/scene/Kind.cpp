@@ -28,7 +28,7 @@ void Kind::Inherit(const Kind& from) {
 void Kind::Add(Operation operation) {
   // A class's own operation replaces an inherited one of the same name and argument.
   std::erase_if(operations_,
-                [&](const Operation& other) { return other.name == operation.name && other.fits == operation.fits; });
+                [&](const Operation& other) { return other.name == operation.name && other.type == operation.type; });
   operations_.push_back(operation);
 }
 
@@ -46,16 +46,17 @@ void Kind::Finish() {
   Kinds()[name] = this;
 }
 
-bool Kind::Call(Component& component, Name name, const Argument& argument) const {
-  const Operation* operation = FindOperation(name);
-  if (!operation) return false;
-  for (const Operation* end = operations_.data() + operations_.size(); operation != end; ++operation) {
-    if (operation->name != name) return false;
+bool Kind::CallFitting(const Operation& first, Component& component, const Argument& argument) const {
+  const Operation* end = operations_.data() + operations_.size();
+  const Operation* best = nullptr;
+  for (const Operation* operation = &first; operation != end && operation->name == first.name; ++operation) {
     if (operation->fits && (argument.IsNone() || !operation->fits(argument))) continue;
-    operation->call(component, argument);
-    return true;
+    const bool isExact = operation->fits && operation->type == argument.Type();
+    if (!best || isExact) best = operation;
+    if (isExact) break;
   }
-  return false;
+  if (best) best->call(component, argument);
+  return best != nullptr;
 }
 
 void Kind::CopyFields(const Component& from, Component& to, uint32_t copyNumber) const {

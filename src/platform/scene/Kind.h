@@ -25,6 +25,7 @@
 
 namespace engine {
 
+class Behaviour;
 class Component;
 class Routine;
 template <class T>
@@ -32,10 +33,20 @@ class KindTable;
 void RunOperation(Component& component, Routine routine);  // an operation may be a routine
 
 // A step that a class takes part in; found out from the hooks that it overrides.
-enum Step : uint8_t { kNoStep = 0, kStartStep = 1, kFrameStep = 2, kLateStep = 4, kPhysicsStep = 8 };
+enum Step : int { kNoStep = 0, kStartStep = 1, kFrameStep = 2, kLateStep = 4, kPhysicsStep = 8 };
+
+// The hooks of a class that are called every frame, as plain functions: with thousands of calls, looking each up in its
+// object takes longer than the call.
+struct StepHooks {
+  int taken = kNoStep;
+  void (*frame)(Behaviour&) = nullptr;
+  void (*late)(Behaviour&) = nullptr;
+  void (*physics)(Behaviour&) = nullptr;
+};
 
 struct Operation {
   Name name;
+  const void* type = nullptr;               // of an argument that it takes as it is
   bool (*fits)(const Argument&) = nullptr;  // none: it takes no argument
   void (*call)(Component&, const Argument&) = nullptr;
 };
@@ -45,7 +56,7 @@ class Kind {
   std::string_view name;
   const Kind* base = nullptr;
   Component* (*make)() = nullptr;  // none for abstract classes
-  uint8_t steps = kNoStep;
+  StepHooks steps;
   int order = 0;  // classes with a smaller number come first in every phase
 
   bool Is(const Kind& other) const {
@@ -55,7 +66,13 @@ class Kind {
   }
 
   // Calls the operation that suits the argument best; false when the class has none of that name that can be called.
-  bool Call(Component& component, Name operation, const Argument& argument) const;
+  bool Call(Component& component, Name operation, const Argument& argument) const {
+    const Operation* first = FindOperation(operation);
+    if (!first) return false;
+    if (first->type != argument.Type()) return CallFitting(*first, component, argument);
+    first->call(component, argument);
+    return true;
+  }
   bool HasOperation(Name operation) const { return FindOperation(operation) != nullptr; }
 
   void CopyFields(const Component& from, Component& to, uint32_t copyNumber) const;
@@ -66,12 +83,13 @@ class Kind {
   template <class T>
   friend class KindTable;
   template <class T, class Base>
-  friend const Kind& MakeKind(std::string_view, void (*)(KindTable<T>&), uint8_t);
+  friend const Kind& MakeKind(std::string_view, void (*)(KindTable<T>&), const StepHooks&);
   using CopyStep = void (*)(const Component&, Component&, uint32_t copyNumber);
 
   void Inherit(const Kind& from);
   void Add(Operation operation);
   void Finish();
+  bool CallFitting(const Operation& first, Component& component, const Argument& argument) const;
   const Operation* FindOperation(Name operation) const {
     if (operation.Id() >= slots_.size()) return nullptr;
     const uint16_t slot = slots_[operation.Id()];
@@ -131,16 +149,16 @@ class KindTable {
  private:
   template <auto Function, class C, class R>
   void AddOperation(Name name, R (C::*)()) {
-    kind_.Add({name, nullptr, [](Component& component, const Argument&) { Invoke<Function, R>(component); }});
+    kind_.Add({name, nullptr, nullptr, [](Component& component, const Argument&) { Invoke<Function, R>(component); }});
   }
   template <auto Function, class C, class R>
   void AddOperation(Name name, R (C::*)() const) {
-    kind_.Add({name, nullptr, [](Component& component, const Argument&) { Invoke<Function, R>(component); }});
+    kind_.Add({name, nullptr, nullptr, [](Component& component, const Argument&) { Invoke<Function, R>(component); }});
   }
   template <auto Function, class C, class R, class P>
   void AddOperation(Name name, R (C::*)(P)) {
     kind_.Add(
-        {name, [](const Argument& argument) { return argument.Fits<P>(); },
+        {name, Argument::ExactType<P>(), [](const Argument& argument) { return argument.Fits<P>(); },
          [](Component& component, const Argument& argument) { Invoke<Function, R>(component, argument.As<P>()); }});
   }
   template <auto Function, class R, class... P>
@@ -157,7 +175,7 @@ class KindTable {
 };
 
 template <class T, class Base>
-const Kind& MakeKind(std::string_view name, void (*describe)(KindTable<T>&), uint8_t steps) {
+const Kind& MakeKind(std::string_view name, void (*describe)(KindTable<T>&), const StepHooks& steps) {
   Kind& kind = *new Kind();  // lives as long as the process
   kind.name = name;
   if constexpr (!std::is_abstract_v<T>) kind.make = []() -> Component* { return new T(); };
@@ -170,8 +188,8 @@ const Kind& MakeKind(std::string_view name, void (*describe)(KindTable<T>&), uin
 }
 
 template <class Hook, class Untouched>
-constexpr uint8_t StepIf(Step step) {
-  return std::is_same_v<Hook, Untouched> ? 0 : uint8_t(step);
+constexpr int StepIf(Step step) {
+  return std::is_same_v<Hook, Untouched> ? kNoStep : step;
 }
 
 }  // namespace engine
@@ -186,25 +204,29 @@ constexpr uint8_t StepIf(Step step) {
   friend class ::engine::KindTable<Class>;                 \
   using Inherited = Base;                                  \
   static void Describe(::engine::KindTable<Class>& table); \
-  static constexpr uint8_t StepsTaken() {                  \
-    return ::engine::kNoStep;                              \
+  static ::engine::StepHooks StepsTaken() {                \
+    return {};                                             \
   }
 
-#define BEHAVIOUR(Class, Base)                                                               \
- public:                                                                                     \
-  using Self = Class;                                                                        \
-  static const ::engine::Kind& StaticKind();                                                 \
-                                                                                             \
- private:                                                                                    \
-  friend class ::engine::KindTable<Class>;                                                   \
-  using Inherited = Base;                                                                    \
-  static void Describe(::engine::KindTable<Class>& table);                                   \
-  static constexpr uint8_t StepsTaken() {                                                    \
-    using Plain = void (::engine::Behaviour::*)();                                           \
-    return ::engine::StepIf<decltype(&Class::OnStart), Plain>(::engine::kStartStep) |        \
-           ::engine::StepIf<decltype(&Class::OnFrame), Plain>(::engine::kFrameStep) |        \
-           ::engine::StepIf<decltype(&Class::OnLateFrame), Plain>(::engine::kLateStep) |     \
-           ::engine::StepIf<decltype(&Class::OnPhysicsStep), Plain>(::engine::kPhysicsStep); \
+#define BEHAVIOUR(Class, Base)                                                                    \
+ public:                                                                                          \
+  using Self = Class;                                                                             \
+  static const ::engine::Kind& StaticKind();                                                      \
+                                                                                                  \
+ private:                                                                                         \
+  friend class ::engine::KindTable<Class>;                                                        \
+  using Inherited = Base;                                                                         \
+  static void Describe(::engine::KindTable<Class>& table);                                        \
+  static ::engine::StepHooks StepsTaken() {                                                       \
+    using Plain = void (::engine::Behaviour::*)();                                                \
+    using Host = ::engine::Behaviour;                                                             \
+    return {::engine::StepIf<decltype(&Class::OnStart), Plain>(::engine::kStartStep) |            \
+                ::engine::StepIf<decltype(&Class::OnFrame), Plain>(::engine::kFrameStep) |        \
+                ::engine::StepIf<decltype(&Class::OnLateFrame), Plain>(::engine::kLateStep) |     \
+                ::engine::StepIf<decltype(&Class::OnPhysicsStep), Plain>(::engine::kPhysicsStep), \
+            [](Host& self) { static_cast<Class&>(self).Class::OnFrame(); },                       \
+            [](Host& self) { static_cast<Class&>(self).Class::OnLateFrame(); },                   \
+            [](Host& self) { static_cast<Class&>(self).Class::OnPhysicsStep(); }};                \
   }
 
 #define BEHAVIOUR_TABLE(Class)                                                                      \

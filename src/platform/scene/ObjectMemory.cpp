@@ -7,11 +7,11 @@ namespace engine {
 #ifdef __SANITIZE_ADDRESS__
 
 // Plain memory, so that the sanitizer sees a use after the end of an object's life.
-void* ObjectMemory::Take(size_t size) {
-  return ::operator new(size);
+void* ObjectMemory::Take(size_t size, size_t alignment) {
+  return ::operator new(size, std::align_val_t(alignment));
 }
-void ObjectMemory::GiveBack(void* memory, size_t size) {
-  ::operator delete(memory, size);
+void ObjectMemory::GiveBack(void* memory, size_t size, size_t alignment) {
+  ::operator delete(memory, size, std::align_val_t(alignment));
 }
 
 #else
@@ -21,11 +21,11 @@ static std::pmr::memory_resource& Pool() {
   return pool;
 }
 
-void* ObjectMemory::Take(size_t size) {
-  return Pool().allocate(size, 16);
+void* ObjectMemory::Take(size_t size, size_t alignment) {
+  return Pool().allocate(size, alignment);
 }
-void ObjectMemory::GiveBack(void* memory, size_t size) {
-  Pool().deallocate(memory, size, 16);
+void ObjectMemory::GiveBack(void* memory, size_t size, size_t alignment) {
+  Pool().deallocate(memory, size, alignment);
 }
 
 #endif

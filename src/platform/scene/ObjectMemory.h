@@ -8,8 +8,8 @@ namespace engine {
 
 class ObjectMemory {
  public:
-  static void* Take(size_t size);
-  static void GiveBack(void* memory, size_t size);
+  static void* Take(size_t size, size_t alignment = 16);
+  static void GiveBack(void* memory, size_t size, size_t alignment = 16);
 };
 
 }  // namespace engine

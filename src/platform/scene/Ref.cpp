@@ -30,15 +30,12 @@ Tracked::Tracked() {
 }
 
 Tracked::~Tracked() {
-  if (!IsGone()) MarkGone();
+  if (!isGone_) MarkGone();
   FreeSlots().push_back(slot_);
 }
 
-bool Tracked::IsGone() const {
-  return slots_[slot_].object != this;
-}
-
 void Tracked::MarkGone() {
+  isGone_ = true;
   Slot& slot = slots_[slot_];
   slot.object = nullptr;
   if (++slot.generation == 0) slot.generation = 1;

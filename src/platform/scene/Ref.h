@@ -16,7 +16,7 @@ class Tracked {
   virtual ~Tracked();
 
   // True once the object was taken out of the game; code of it that is still running may finish.
-  bool IsGone() const;
+  bool IsGone() const { return isGone_; }
 
  protected:
   Tracked();
@@ -37,6 +37,7 @@ class Tracked {
   static inline Slot* slots_ = nullptr;  // Slots().data(), for quick reading
 
   uint32_t slot_;
+  bool isGone_ = false;
 };
 
 class MissingReference : public std::runtime_error {

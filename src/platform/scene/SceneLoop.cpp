@@ -10,12 +10,13 @@ namespace engine {
 // The behaviours that take one kind of step, in order. Those switched off stay listed until the next change.
 class StepList {
  public:
-  explicit StepList(Step step) : step_(step) {}
+  using Hook = void (*)(Behaviour&);
+  explicit StepList(Step step, Hook StepHooks::*hook = nullptr) : step_(uint8_t(step)), hook_(hook) {}
 
   void Add(Behaviour& behaviour) {
     if (behaviour.listed_ & step_) return;
     behaviour.listed_ |= step_;
-    added_.push_back({KeyOf(behaviour), &behaviour});
+    added_.push_back({KeyOf(behaviour), &behaviour, hook_ ? behaviour.GetKind().steps.*hook_ : nullptr});
   }
 
   void Settle() {
@@ -46,12 +47,15 @@ class StepList {
 
   void OrderChanged() { reorder_ = true; }
 
-  template <class Take>
-  void Run(const char* name, Take take) {
+  template <class IsDue>
+  void Run(const char* name, IsDue isDue) {
     size_t next = 0;
     while (next < entries_.size()) {
       try {
-        while (next < entries_.size()) take(*entries_[next++].behaviour);
+        while (next < entries_.size()) {
+          const Entry& entry = entries_[next++];
+          if (isDue(*entry.behaviour)) entry.hook(*entry.behaviour);
+        }
       } catch (...) {
         LogCaught(fmt::format("{}.{}", entries_[next - 1].behaviour->GetKind().name, name));
       }
@@ -75,6 +79,7 @@ class StepList {
   struct Entry {
     uint64_t key;
     Behaviour* behaviour;
+    Hook hook;
     bool operator<(const Entry& other) const { return key < other.key; }
   };
 
@@ -83,7 +88,8 @@ class StepList {
     return order << 48 | uint64_t(!behaviour.Object().IsKept()) << 47 | behaviour.born_;
   }
 
-  const Step step_;
+  const uint8_t step_;
+  Hook StepHooks::*const hook_;
   std::vector<Entry> entries_;
   std::vector<Entry> added_;
   bool reorder_ = false;
@@ -92,7 +98,8 @@ class StepList {
 namespace {
 
 struct Lists {
-  StepList start{kStartStep}, frame{kFrameStep}, late{kLateStep}, physics{kPhysicsStep};
+  StepList start{kStartStep}, frame{kFrameStep, &StepHooks::frame}, late{kLateStep, &StepHooks::late},
+      physics{kPhysicsStep, &StepHooks::physics};
   std::array<StepList*, 4> all{&start, &frame, &late, &physics};
 };
 
@@ -116,7 +123,7 @@ void Tell(const char* name, Notice notice) {
 
 void SceneLoop::Enlist(Component& component) {
   component.stepFrom_ = Time::Frame() + 1;
-  const uint8_t steps = component.GetKind().steps;
+  const int steps = component.GetKind().steps.taken;
   if (!steps) return;
   Behaviour& behaviour = static_cast<Behaviour&>(component);
   Lists& lists = TheLists();
@@ -144,9 +151,8 @@ void SceneLoop::OrderChanged() {
 void SceneLoop::PhysicsStep() {
   StepList& list = TheLists().physics;
   list.Settle();
-  list.Run("OnPhysicsStep", [](Behaviour& behaviour) {
-    if (behaviour.stepFrom_ != ~0u && behaviour.started_) behaviour.OnPhysicsStep();
-  });
+  list.Run("OnPhysicsStep",
+           [](const Behaviour& behaviour) { return behaviour.stepFrom_ != ~0u && behaviour.started_; });
 }
 
 void SceneLoop::Starts() {
@@ -168,17 +174,13 @@ void SceneLoop::FrameStep() {
   StepList& list = TheLists().frame;
   list.Settle();
   const uint32_t frame = Time::Frame();
-  list.Run("OnFrame", [frame](Behaviour& behaviour) {
-    if (behaviour.stepFrom_ <= frame) behaviour.OnFrame();
-  });
+  list.Run("OnFrame", [frame](const Behaviour& behaviour) { return behaviour.stepFrom_ <= frame; });
 }
 
 void SceneLoop::LateStep() {
   StepList& list = TheLists().late;
   list.Settle();
-  list.Run("OnLateFrame", [](Behaviour& behaviour) {
-    if (behaviour.stepFrom_ != ~0u && behaviour.started_) behaviour.OnLateFrame();
-  });
+  list.Run("OnLateFrame", [](const Behaviour& behaviour) { return behaviour.stepFrom_ != ~0u && behaviour.started_; });
 }
 
 void SceneLoop::Clean() {

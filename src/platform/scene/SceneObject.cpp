@@ -11,10 +11,10 @@
 namespace engine {
 
 void* SceneObject::operator new(size_t size) {
-  return ObjectMemory::Take(size);
+  return ObjectMemory::Take(size, alignof(SceneObject));
 }
 void SceneObject::operator delete(void* memory, size_t size) {
-  ObjectMemory::GiveBack(memory, size);
+  ObjectMemory::GiveBack(memory, size, alignof(SceneObject));
 }
 
 SceneObject::~SceneObject() {
@@ -48,7 +48,7 @@ SceneObject& SceneObject::Copy(const SceneObject& source, SceneObject* parent) {
 
 SceneObject& SceneObject::CopyAt(const SceneObject& source, Vec3 position, const Quat& turn, SceneObject* parent) {
   SceneObject& copy = Copier::Copy(source);
-  copy.parent_ = parent;
+  copy.HangBelow(parent ? *parent : Scenes::Holder());
   copy.place_.SetPlace(position, turn);
   copy.Enter(parent);
   return copy;
@@ -63,10 +63,15 @@ SceneObject& SceneObject::CopyInactive(const SceneObject& source, SceneObject* p
 
 // Takes its place in the tree for the first time; everything below it is in place already.
 void SceneObject::Enter(SceneObject* parent) {
-  parent_ = parent ? parent : &Scenes::Holder();
+  HangBelow(parent ? *parent : Scenes::Holder());
   parent_->children_.push_back(this);
   treeChanged_ = true;
   Lifecycle::Refresh(*this);
+}
+
+void SceneObject::HangBelow(SceneObject& parent) {
+  parent_ = &parent;
+  place_.parent_ = parent.isHolder_ ? nullptr : &parent.place_;
 }
 
 void SceneObject::Destroy(SceneObject* object) {
@@ -113,7 +118,7 @@ void SceneObject::SetParent(SceneObject* parent, KeepPlace keep) {
   const Quat turn = place_.Turn();
   const Vec3 scale = place_.Scale();
   std::erase(parent_->children_, this);
-  parent_ = holder;
+  HangBelow(*holder);
   holder->children_.push_back(this);
   treeChanged_ = true;
   place_.LocalChanged();
@@ -206,7 +211,7 @@ std::vector<SceneObject*> SceneObject::TopObjects() {
 void SceneObject::KeepAcrossScenes() {
   if (Parent() || IsKept()) return;
   std::erase(parent_->children_, this);
-  parent_ = &Scenes::KeptHolder();
+  HangBelow(Scenes::KeptHolder());
   parent_->children_.push_back(this);
   SceneLoop::OrderChanged();
   Lifecycle::Refresh(*this);

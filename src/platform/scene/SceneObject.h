@@ -178,7 +178,7 @@ class SceneObject final : public Tracked {
   friend class Templates;
   friend class SceneLoop;
 
-  explicit SceneObject(std::string_view name) : name_(name), place_(*this) {}
+  explicit SceneObject(std::string_view name) : place_(*this), name_(name) {}
   template <class T>
   static T* As(Component* component) {
     if (component->IsGone()) return nullptr;
@@ -191,22 +191,16 @@ class SceneObject final : public Tracked {
     }
   }
   void Enter(SceneObject* parent);
+  void HangBelow(SceneObject& parent);
   void ListMoved();
   void NumberTree(uint32_t& next);
   void Join(Component& component, const Kind& kind);
   void Attach(Component& component, const Kind& kind);
-  static inline bool treeChanged_ = true;  // the tree orders must be counted anew
+  static inline bool treeChanged_ = true;        // the tree orders must be counted anew
   static std::array<SceneObject*, 2> Holders();  // of the kept objects and of the present scene's
 
-  std::string name_;
-  SceneObject* parent_ = nullptr;  // top objects stand below a hidden holder
+  // What is read most stands together at the beginning.
   std::vector<SceneObject*> children_;
-  std::vector<Component*> components_;
-  Transform place_;
-  int layer_ = 0;
-  float opacity_ = 1;
-  uint32_t treeOrder_ = 0;
-  Name tag_;
   bool active_ = true;
   bool activeInHierarchy_ = false;
   bool dying_ = false;  // marked, itself, for the end of the frame
@@ -214,6 +208,14 @@ class SceneObject final : public Tracked {
   bool isHolder_ = false;
   bool tracksMoves_ = false;
   bool isListedMoved_ = false;
+  Transform place_;
+  std::string name_;
+  SceneObject* parent_ = nullptr;  // top objects stand below a hidden holder
+  std::vector<Component*> components_;
+  int layer_ = 0;
+  float opacity_ = 1;
+  uint32_t treeOrder_ = 0;
+  Name tag_;
   static inline std::vector<SceneObject*> moved_;
 };
 

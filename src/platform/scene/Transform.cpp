@@ -20,11 +20,6 @@ float SafeDivide(float value, float by) {
 
 }  // namespace
 
-const Transform* Transform::Parent() const {
-  const SceneObject* parent = object_->Parent();
-  return parent ? &parent->Place() : nullptr;
-}
-
 void Transform::SetLocalPosition(Vec3 position) {
   localPosition_ = position;
   LocalChanged();
@@ -61,8 +56,8 @@ void Transform::Update() const {
     local_[3] = Vec4(localPosition_, 1);
     localChanged_ = false;
   }
-  if (const Transform* parent = Parent()) {
-    MultiplyPlaced(parent->ToWorld(), local_, world_);
+  if (parent_) {
+    MultiplyPlaced(parent_->ToWorld(), local_, world_);
   } else {
     world_ = local_;
   }
@@ -71,32 +66,29 @@ void Transform::Update() const {
 
 Quat Transform::Turn() const {
   Quat turn = localTurn_;
-  for (const Transform* parent = Parent(); parent; parent = parent->Parent()) turn = parent->localTurn_ * turn;
+  for (const Transform* parent = parent_; parent; parent = parent->parent_) turn = parent->localTurn_ * turn;
   return turn;
 }
 
 Vec3 Transform::Scale() const {
   Vec3 scale = localScale_;
-  for (const Transform* parent = Parent(); parent; parent = parent->Parent()) scale *= parent->localScale_;
+  for (const Transform* parent = parent_; parent; parent = parent->parent_) scale *= parent->localScale_;
   return scale;
 }
 
 Vec3 Transform::PointFromWorld(Vec3 point) const {
-  const Transform* parent = Parent();
-  const Vec3 inParent = (parent ? parent->PointFromWorld(point) : point) - localPosition_;
+  const Vec3 inParent = (parent_ ? parent_->PointFromWorld(point) : point) - localPosition_;
   const Vec3 turned = glm::conjugate(localTurn_) * inParent;
   return {SafeDivide(turned.x, localScale_.x), SafeDivide(turned.y, localScale_.y),
           SafeDivide(turned.z, localScale_.z)};
 }
 
 void Transform::SetPosition(Vec3 position) {
-  const Transform* parent = Parent();
-  SetLocalPosition(parent ? parent->PointFromWorld(position) : position);
+  SetLocalPosition(parent_ ? parent_->PointFromWorld(position) : position);
 }
 
 void Transform::SetTurn(const Quat& turn) {
-  const Transform* parent = Parent();
-  SetLocalTurn(parent ? glm::normalize(glm::conjugate(parent->Turn()) * turn) : turn);
+  SetLocalTurn(parent_ ? glm::normalize(glm::conjugate(parent_->Turn()) * turn) : turn);
 }
 
 void Transform::SetPlace(Vec3 position, const Quat& turn) {

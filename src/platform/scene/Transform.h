@@ -55,19 +55,20 @@ class Transform {
   friend class Copier;
 
   explicit Transform(SceneObject& object) : object_(&object) {}
-  const Transform* Parent() const;
   void LocalChanged();
   void MarkMoved();  // this and all below
   void Update() const;
 
+  // In an order that lets a move and a reading touch few lines of memory.
+  mutable bool moved_ = true;          // then all below are marked, too
+  mutable bool localChanged_ = true;   // local_ must be made anew
+  const Transform* parent_ = nullptr;  // none for top objects
   SceneObject* object_;
-  mutable Mat4 world_{1};
-  mutable Mat4 local_{1};
   Vec3 localPosition_{0};
   Vec3 localScale_{1};
   Quat localTurn_ = kNoTurn;
-  mutable bool moved_ = true;         // then all below are marked, too
-  mutable bool localChanged_ = true;  // local_ must be made anew
+  alignas(64) mutable Mat4 world_{1};
+  mutable Mat4 local_{1};
 };
 
 }  // namespace engine
