@@ -1,4 +1,4 @@
-// Where a ray enters boxes: what every search tree asks thousands of times.
+// Where a ray, or a ball on its way, enters boxes: what every search tree asks thousands of times.
 #pragma once
 
 #include "base/Math.h"
@@ -7,12 +7,13 @@ namespace engine {
 
 class BoxEntry {
  public:
-  explicit BoxEntry(const Ray& ray) : origin_(ray.origin), inverse_(1.0f / ray.direction) {}
+  explicit BoxEntry(const Ray& ray, float radius = 0)
+      : forMin_(ray.origin + radius), forMax_(ray.origin - radius), inverse_(1.0f / ray.direction) {}
 
   // The distance at which the ray enters the box, 0 inside it; infinite when it misses the box or reaches it later than
   // `length`. A NaN (a ray within the plane of a side) loses every comparison and so changes nothing.
   float operator()(Vec3 min, Vec3 max, float length) const {
-    const Vec3 a = (min - origin_) * inverse_, b = (max - origin_) * inverse_;
+    const Vec3 a = (min - forMin_) * inverse_, b = (max - forMax_) * inverse_;
     float enter = 0, leave = length;
     enter = Larger(std::min(a.x, b.x), enter);
     leave = Smaller(std::max(a.x, b.x), leave);
@@ -27,7 +28,8 @@ class BoxEntry {
   static float Larger(float value, float than) { return value > than ? value : than; }
   static float Smaller(float value, float than) { return value < than ? value : than; }
 
-  Vec3 origin_, inverse_;
+  Vec3 forMin_, forMax_;  // instead of growing every box by the radius
+  Vec3 inverse_;
 };
 
 }  // namespace engine

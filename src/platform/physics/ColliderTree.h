@@ -31,9 +31,9 @@ class ColliderTree {
   // shorten the rest of the way.
   template <class Visit>
   static void ForEachAlong(const Ray& ray, float radius, float& length, Visit visit) {
-    const BoxEntry entry(ray);
+    const BoxEntry entry(ray, radius);
     const auto entryOf = [&](const btDbvtNode* node) {
-      return entry(FromBullet(node->volume.Mins()) - radius, FromBullet(node->volume.Maxs()) + radius, length);
+      return entry(FromBullet(node->volume.Mins()), FromBullet(node->volume.Maxs()), length);
     };
     open_.clear();
     if (tree_.m_root) open_.push_back({tree_.m_root, 0});

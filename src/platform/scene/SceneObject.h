@@ -18,7 +18,7 @@ enum class Search { active, all };           // all: inactive objects and compon
 enum class Receiver { optional, required };  // required: a message that nobody takes is an error line
 enum class KeepPlace { inWorld, local };
 
-class SceneObject final : public Tracked {
+class alignas(64) SceneObject final : public Tracked {
  public:
   // A new object is live at once where its parent is; one made inactive gets its hooks when it is switched on, so
   // that it can be put together first. Without a parent it stands at the top of the present scene.

@@ -44,7 +44,14 @@ void Transform::MarkMoved() {
   if (moved_) return;
   moved_ = true;
   if (object_->tracksMoves_) object_->ListMoved();
-  for (SceneObject* child : object_->children_) child->place_.MarkMoved();
+  for (SceneObject* child : object_->children_) {
+    // Most objects have nothing below them, and need no call.
+    if (child->children_.empty() && !child->tracksMoves_) {
+      child->place_.moved_ = true;
+    } else {
+      child->place_.MarkMoved();
+    }
+  }
 }
 
 void Transform::Update() const {

@@ -67,7 +67,7 @@ class Transform {
   Vec3 localPosition_{0};
   Vec3 localScale_{1};
   Quat localTurn_ = kNoTurn;
-  alignas(64) mutable Mat4 world_{1};
+  mutable Mat4 world_{1};
   mutable Mat4 local_{1};
 };
 
