@@ -136,10 +136,16 @@ bool ReportComparisons() {
   }
   for (const Row& row : Budgets()) {
     if (!Results().contains(row.what)) continue;
-    const double milliseconds = Results()[row.what].nanoseconds / 1e6;
-    keeps &= milliseconds <= row.atMost;
-    fmt::print("{:<62}{:>9.2f} ms{:>9} ms{}\n", row.what, milliseconds, row.atMost,
-               milliseconds > row.atMost ? "  MISSED" : "");
+    const Result result = Results()[row.what];
+    const double milliseconds = result.nanoseconds / 1e6;
+    keeps &= milliseconds <= row.atMost && result.allocations == 0;
+    fmt::print(
+        "{:<62}{:>9.2f} ms{:>9.2f} ms{}{}
+        ", row.what, milliseconds, row.atMost,
+                milliseconds > row.atMost
+            ? "  MISSED"
+            : "",
+        result.allocations > 0 ? fmt::format("  {} ALLOCATIONS EACH", result.allocations) : "");
   }
   return keeps;
 }

@@ -53,7 +53,7 @@ TEN(5)
 #define NEW_TEN(tens) \
   NEW(tens##0)        \
   NEW(tens##1) NEW(tens##2) NEW(tens##3) NEW(tens##4) NEW(tens##5) NEW(tens##6) NEW(tens##7) NEW(tens##8) NEW(tens##9)
-    constexpr Plain* (*kMakePlain[])() = {NEW_TEN(1) NEW_TEN(2) NEW_TEN(3) NEW_TEN(4) NEW_TEN(5)};
+constexpr Plain* (*kMakePlain[])() = {NEW_TEN(1) NEW_TEN(2) NEW_TEN(3) NEW_TEN(4) NEW_TEN(5)};
 
 std::vector<int> MixedKinds(int count) {
   std::vector<int> kinds;

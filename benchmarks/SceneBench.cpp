@@ -1,6 +1,6 @@
 // Copies, places and messages.
 #include "Comparison.h"
-#include "graphics/Mesh.h"
+#include "graphics/MeshRenderer.h"
 #include "scene/Behaviour.h"
 #include "scene/SceneLoop.h"
 #include "scene/Scenes.h"
@@ -26,43 +26,26 @@ BEHAVIOUR_TABLE(Turret) {
   table.Operation<&Turret::Hit>("Hit");
 }
 
-// A stand-in with the content of a renderer.
-class Look : public Component {
-  COMPONENT(Look, Component)
- public:
-  std::shared_ptr<Mesh> mesh;
-  std::vector<std::shared_ptr<Mesh>> materials;
-};
-COMPONENT_TABLE(Look) {
-  table.Fields<&Look::mesh, &Look::materials>();
-}
-
 constexpr int kParts = 200;
 
-// A ship: sections, on each some turrets.
-SceneObject& ShipTemplate() {
-  static const auto mesh = std::make_shared<Mesh>();
-  static const bool registered =
-      (Templates::Register("bench/ship",
-                           [](SceneObject& top) {
-                             SceneObject* section = &top;
-                             for (int i = 0; i < kParts; ++i) {
-                               SceneObject& part =
-                                   i == 0 ? top : SceneObject::Create("part", i % 10 == 0 ? &top : section);
-                               if (i % 10 == 0) section = &part;
-                               Look& look = part.Add<Look>();
-                               look.mesh = mesh;
-                               look.materials = {mesh};
-                               part.Add<Turret>().target = top;
-                             }
-                           }),
-       true);
-  (void)registered;
-  return *Templates::Find("bench/ship");
+// Sections below the top, and parts on each of them.
+void BuildShip(SceneObject& top) {
+  const auto mesh = std::make_shared<Mesh>();
+  const auto material = std::make_shared<Material>("unlit");
+  SceneObject* section = &top;
+  for (int i = 0; i < kParts; ++i) {
+    SceneObject& part = i == 0 ? top : SceneObject::Create("part", i % 10 == 0 ? &top : section);
+    if (i % 10 == 0) section = &part;
+    MeshRenderer& renderer = part.Add<MeshRenderer>();
+    renderer.mesh = mesh;
+    renderer.SetMaterial(material);
+    part.Add<Turret>().target = top;
+  }
 }
 
 void CopyTemplate(benchmark::State& state) {
-  SceneObject& ship = ShipTemplate();
+  Templates::Register("bench/ship", BuildShip);
+  SceneObject& ship = *Templates::Find("bench/ship");
   for (auto _ : state) {
     SceneObject* copy = nullptr;
     bench::TimeOne(state, [&] { copy = &SceneObject::Copy(ship); });
@@ -72,8 +55,10 @@ void CopyTemplate(benchmark::State& state) {
 }
 
 struct PlainLook {
-  std::shared_ptr<Mesh> mesh;
-  std::vector<std::shared_ptr<Mesh>> materials;
+  MeshPtr mesh;
+  std::vector<MaterialPtr> materials;
+  Vec4 clip{0};
+  float margin = 0;
   bool isOn = true;
 };
 struct PlainTurret {
@@ -98,12 +83,13 @@ struct PlainObject {
 
 void CopyPlainly(benchmark::State& state) {
   const auto mesh = std::make_shared<Mesh>();
+  const auto material = std::make_shared<Material>("unlit");
   std::vector<PlainObject*> objects;
   for (auto _ : state) {
     bench::TimeOne(state, [&] {
       for (int i = 0; i < kParts; ++i) {
         PlainObject* object = new PlainObject{"part"};
-        object->look = new PlainLook{mesh, {mesh}};
+        object->look = new PlainLook{mesh, {material}};
         object->turret = new PlainTurret{300, 2, {0, 0, 1}, "plasma", objects.empty() ? object : objects[0]};
         if (i > 0) {
           object->parent = objects[size_t(i % 10 == 0 ? 0 : i / 10 * 10)];

@@ -1,5 +1,4 @@
-#include <benchmark/benchmark.h>
-
+#include "Comparison.h"
 #include "base/Utf8.h"
 #include "graphics/TextLayout.h"
 
@@ -25,7 +24,6 @@ void MeasureTexts(benchmark::State& state) {
     benchmark::DoNotOptimize(sum);
   }
 }
-BENCHMARK(MeasureTexts)->Unit(benchmark::kMicrosecond);
 
 // The yardstick: each letter read once, and a number looked up for it.
 void ReadTexts(benchmark::State& state) {
@@ -39,7 +37,8 @@ void ReadTexts(benchmark::State& state) {
     benchmark::DoNotOptimize(sum);
   }
 }
-BENCHMARK(ReadTexts)->Unit(benchmark::kMicrosecond);
+
+const bench::Comparison measuring("measuring 500 texts", 5, MeasureTexts, ReadTexts);
 
 void PlaceTexts(benchmark::State& state) {
   const auto texts = ManyTexts();
@@ -50,7 +49,8 @@ void PlaceTexts(benchmark::State& state) {
     benchmark::DoNotOptimize(quads.data());
   }
 }
-BENCHMARK(PlaceTexts)->Unit(benchmark::kMicrosecond);
+
+const bench::Comparison placing("placing the letters of 500 texts", 15, PlaceTexts, ReadTexts);
 
 }  // namespace
 }  // namespace engine

@@ -102,6 +102,24 @@ TEST(Physics, CastsSeeThePresentPlacesShapesAndSwitches) {
   EXPECT_EQ("", Hit({0, 7, -10}, kForward));
 }
 
+class Lander : public Behaviour {
+  BEHAVIOUR(Lander, Behaviour)
+ public:
+  void OnCreate() override { ground = Hit(Place().Position(), -kUp); }
+  std::string ground;
+};
+BEHAVIOUR_TABLE(Lander) {}
+
+TEST(Physics, TheCollidersOfATreeAreThereInItsFirstHooks) {
+  SceneObject& place = SceneObject::CreateInactive("place");
+  Lander& lander = place.Add<Lander>();
+  SceneObject& ground = SceneObject::Create("ground", &place);
+  ground.Place().SetPosition({0, -5, 0});
+  ground.Add<BoxCollider>();
+  place.SetActive(true);
+  EXPECT_EQ("ground 4.50", lander.ground);
+}
+
 TEST(Physics, AChangedMeshCountsAtTheNextCastForAllItsColliders) {
   const auto mesh = Floor();
   Make<MeshCollider>("first", {0, 0, 0}).SetMesh(mesh);

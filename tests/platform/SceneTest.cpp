@@ -70,6 +70,10 @@ class Quiet : public Behaviour {
   void Answer(int& holder) { holder = 7; }
   void Words(std::string text) { events.push_back(text); }
   void Who(SceneObject* object) { events.push_back(object->GetName()); }
+  void Leave() {
+    events.push_back("leave");
+    SceneObject::DestroyNow(&Object());
+  }
   void View(std::string_view text) { events.push_back(fmt::format("view {}", text)); }
 };
 BEHAVIOUR_TABLE(Quiet) {
@@ -83,6 +87,7 @@ BEHAVIOUR_TABLE(Quiet) {
   table.Operation<&Quiet::Real>("Either");
   table.Operation<&Quiet::Number>("Either");
   table.Operation<&Quiet::View>("View");
+  table.Operation<&Quiet::Leave>("Leave");
   table.Operation<&Quiet::Count>("Count");
 }
 
@@ -175,6 +180,39 @@ TEST(Scene, ADestroyedObjectIsReadableUntilTheEndOfTheFrameButTakesNoSteps) {
   EXPECT_THAT(Taken(), IsEmpty());
 }
 
+TEST(Scene, NothingTakesStepsInADyingTree) {
+  Probe& dying = Make("dying");
+  Probe& moved = Make("moved");
+  SceneObject& late = SceneObject::CreateInactive("late", &dying.Object());
+  late.Add<Probe>();
+  Step();
+  Taken();
+  Probe::onFrame = [&](Probe&) {
+    Probe::onFrame = nullptr;
+    SceneObject::Destroy(&dying.Object());
+    Make("new", &dying.Object());
+    moved.Object().SetParent(&dying.Object());
+    late.SetActive(true);
+    late.SetParent(nullptr);
+  };
+  Step();
+  EXPECT_THAT(Taken(), ElementsAre("dying.frame", "new.create", "new.enable", "late.create", "late.enable",
+                                   "late.start", "late.late", "dying.disable", "new.disable", "moved.disable",
+                                   "dying.destroy", "new.destroy", "moved.destroy"));
+}
+
+TEST(Scene, AfterEverythingWasTakenDownTheProcessCanStartAnew) {
+  Make("scene");
+  Make("kept").Object().KeepAcrossScenes();
+  App::Shutdown();
+  Taken();
+  Make("scene");
+  Make("kept").Object().KeepAcrossScenes();
+  Step();
+  EXPECT_THAT(Taken(), ElementsAre("scene.create", "scene.enable", "kept.create", "kept.enable", "kept.start",
+                                   "scene.start", "kept.frame", "scene.frame", "kept.late", "scene.late"));
+}
+
 TEST(Scene, AFailingHookIsLoggedAndTheOthersGoOn) {
   Make("bad");
   Make("good");
@@ -246,6 +284,14 @@ TEST(Scene, AnExactMatchComesFirstAndAClassReplacesWhatItInherits) {
   object.Send("View", std::string("string"));
   EXPECT_FALSE(object.Send("Who"));
   EXPECT_THAT(Taken(), ElementsAre("int 3", "float 3", "INT 4", "plain", "view text", "view string"));
+}
+
+TEST(Scene, ABroadcastReachesAllWhoeverRemovesItself) {
+  SceneObject& top = SceneObject::Create("top");
+  for (int i = 0; i < 3; ++i) SceneObject::Create("row", &top).Add<Quiet>();
+  top.Broadcast("Leave");
+  EXPECT_THAT(Taken(), ElementsAre("leave", "leave", "leave"));
+  EXPECT_EQ(0, top.ChildCount());
 }
 
 TEST(Scene, ARoutineRunsItsFirstPartAtOnceAndEndsForGoodWithItsHost) {
@@ -328,7 +374,7 @@ TEST(Scene, ASceneLoadRebuildsAllButWhatIsKept) {
   Scenes::Load("two");
   Scenes::OnLoaded([] { events.push_back("loaded"); });
   Step();
-  EXPECT_THAT(Taken(), ElementsAre("a.start", "b.start", "b.frame", "a.frame", "b.late", "a.late", "a.disable",
+  EXPECT_THAT(Taken(), ElementsAre("b.start", "a.start", "b.frame", "a.frame", "b.late", "a.late", "a.disable",
                                    "a.destroy", "c.create", "c.enable", "loaded"));
   EXPECT_FALSE(a);
   EXPECT_TRUE(SceneObject::Find("b"));

@@ -59,6 +59,7 @@ class Kind {
   StepHooks steps;
   int order = 0;  // classes with a smaller number come first in every phase
 
+  bool IsBehaviour() const { return steps.frame != nullptr; }
   bool Is(const Kind& other) const {
     for (const Kind* kind = this; kind; kind = kind->base)
       if (kind == &other) return true;

@@ -81,13 +81,26 @@ void Lifecycle::SwitchOn(SceneObject& top) {
     return object.active_;
   });
   if (takenDown_ && top.IsWithin(*takenDown_)) return;
-  tree.ForEach([](Component& component) {
+  BringToLife(tree);
+}
+
+template <class Tree>
+void Lifecycle::BringToLife(const Tree& tree) {
+  const auto createIfDue = [](Component& component) {
     if (component.object_->activeInHierarchy_ && !component.created_ && !component.object_->IsDying())
       Create(component);
-  });
-  tree.ForEach([](Component& component) {
+  };
+  const auto switchOnIfDue = [](Component& component) {
     if (component.created_ && component.IsActive() && !component.object_->IsDying()) SwitchOn(component);
+  };
+  // Colliders, cameras and what else is no behaviour come first: the behaviours' very first hooks can rely on them.
+  tree.ForEach([&](Component& component) {
+    if (component.GetKind().IsBehaviour()) return;
+    createIfDue(component);
+    switchOnIfDue(component);
   });
+  tree.ForEach(createIfDue);
+  tree.ForEach(switchOnIfDue);
 }
 
 void Lifecycle::SwitchOff(SceneObject& top) {
@@ -115,11 +128,8 @@ void Lifecycle::SwitchOn(Component& component) {
 
 void Lifecycle::SwitchOff(Component& component) {
   component.stepFrom_ = ~0u;
-  if (component.switchedOn_) {
-    component.switchedOn_ = false;
-    Guarded(component, "OnDisable", [&] { component.OnDisable(); });
-  }
   if (component.hasRoutines_) Routines::StopAll(component, false);
+  if (std::exchange(component.switchedOn_, false)) Guarded(component, "OnDisable", [&] { component.OnDisable(); });
 }
 
 void Lifecycle::Attached(Component& component) {
@@ -142,7 +152,11 @@ void Lifecycle::DestroyLater(SceneObject& object) {
   if (object.dying_ || object.IsGone()) return;
   object.dying_ = true;
   MarkedObjects().push_back(object);
-  const Walk tree(object, [](SceneObject&) { return true; });
+  StandStill(object);
+}
+
+void Lifecycle::StandStill(SceneObject& top) {
+  const Walk tree(top, [](SceneObject&) { return true; });
   tree.ForEach([](Component& component) { component.stepFrom_ = ~0u; });
 }
 
@@ -199,10 +213,11 @@ void Lifecycle::Bury(Component& component) {
 }
 
 void Lifecycle::GoOn(SceneObject& top) {
-  const Walk tree(top, [](SceneObject& object) { return !object.dying_; });
+  const Walk tree(top, [](SceneObject& object) { return !object.dying_ && object.activeInHierarchy_; });
   tree.ForEach([](Component& component) {
-    if (component.switchedOn_ && !component.dying_) SceneLoop::Enlist(component);
+    if (component.switchedOn_) SceneLoop::Enlist(component);
   });
+  BringToLife(tree);  // what was put off while the tree was dying
 }
 
 void Lifecycle::DestroyMarked() {
@@ -235,7 +250,6 @@ void Lifecycle::TakeDown(SceneObject& holder) {
   RunDestroyHooks(holder);
   while (!holder.children_.empty()) Bury(*holder.children_.back());
   takenDown_ = nullptr;
-  Refresh(holder);  // ready for what comes next
 }
 
 }  // namespace engine

@@ -19,9 +19,10 @@ class Lifecycle {
   static void DestroyLater(Component& component);
   static void DestroyNow(SceneObject& object);
   static void DestroyNow(Component& component);
-  static void GoOn(SceneObject& top);  // it was moved out of a dying tree: its steps go on
-  static void DestroyMarked();         // at the end of the frame
-  static void FreeMemory();            // of what is gone; only when none of its code can be running
+  static void StandStill(SceneObject& top);  // it is part of a dying tree: no more steps
+  static void GoOn(SceneObject& top);        // it was moved out of one
+  static void DestroyMarked();               // at the end of the frame
+  static void FreeMemory();                  // of what is gone; only when none of its code can be running
 
   // While a scene is taken down, what is made or switched on in it gets no hooks.
   static void TakeDown(SceneObject& holder);
@@ -29,6 +30,8 @@ class Lifecycle {
 
  private:
   static void SwitchOn(SceneObject& top);
+  template <class Tree>
+  static void BringToLife(const Tree& tree);
   static void SwitchOff(SceneObject& top);
   static void SwitchOn(Component& component);
   static void SwitchOff(Component& component);

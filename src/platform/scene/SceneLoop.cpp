@@ -64,6 +64,8 @@ class StepList {
 
   std::vector<Behaviour*> TakeAdded() {
     ForgetIdle();
+    if (std::exchange(reorder_, false))
+      for (Entry& entry : added_) entry.key = KeyOf(*entry.behaviour);
     std::sort(added_.begin(), added_.end());
     std::vector<Behaviour*> due;
     for (const Entry& entry : added_) {
@@ -122,6 +124,7 @@ void Tell(const char* name, Notice notice) {
 }  // namespace
 
 void SceneLoop::Enlist(Component& component) {
+  if (component.dying_ || component.Object().IsDying()) return;
   component.stepFrom_ = Time::Frame() + 1;
   const int steps = component.GetKind().steps.taken;
   if (!steps) return;

@@ -113,7 +113,7 @@ bool SceneObject::IsDying() const {
 void SceneObject::SetParent(SceneObject* parent, KeepPlace keep) {
   SceneObject* holder = parent ? parent : IsKept() ? &Scenes::KeptHolder() : &Scenes::Holder();
   if (holder == parent_ || IsGone() || holder->IsWithin(*this)) return;
-  const bool wasDying = IsDying();
+  const bool wasDying = IsDying(), wasKept = IsKept();
   const Vec3 position = place_.Position();
   const Quat turn = place_.Turn();
   const Vec3 scale = place_.Scale();
@@ -130,8 +130,9 @@ void SceneObject::SetParent(SceneObject* parent, KeepPlace keep) {
       if (above[axis] != 0) local[axis] = scale[axis] / above[axis];
     place_.SetLocalScale(local);
   }
+  if (IsKept() != wasKept) SceneLoop::OrderChanged();
   Lifecycle::Refresh(*this);
-  if (wasDying && !IsDying()) Lifecycle::GoOn(*this);
+  if (IsDying() != wasDying) wasDying ? Lifecycle::GoOn(*this) : Lifecycle::StandStill(*this);
 }
 
 bool SceneObject::IsWithin(const SceneObject& other) const {
@@ -261,7 +262,9 @@ bool SceneObject::Send(Name message, const Argument& argument, Receiver receiver
 
 void SceneObject::Broadcast(Name message, const Argument& argument) {
   Send(message, argument);
-  for (size_t i = 0; i < children_.size(); ++i) children_[i]->Broadcast(message, argument);
+  const std::vector<SceneObject*> children = children_;  // a receiver may remove itself
+  for (SceneObject* child : children)
+    if (!child->IsGone()) child->Broadcast(message, argument);
 }
 
 void SceneObject::TrackMoves() {

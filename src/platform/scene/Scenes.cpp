@@ -109,7 +109,10 @@ void Scenes::TakeDownAll() {
   The().wanted.reset();
   Lifecycle::TakeDown(Holder());
   Lifecycle::TakeDown(KeptHolder());
+  Lifecycle::TakeDown(Holder());  // what the last hooks of kept objects left behind
   Lifecycle::FreeMemory();
+  Lifecycle::Refresh(Holder());  // a test may start anew
+  Lifecycle::Refresh(KeptHolder());
 }
 
 }  // namespace engine

@@ -20,7 +20,8 @@ class Templates {
                              std::function<bool(std::string_view name, SceneObject& top)> build);
   // None when there is no such one. Letter case does not count.
   static SceneObject* Find(std::string_view path);
-  static std::vector<SceneObject*> All(std::string_view folder);  // in the order of their names
+  // Those registered by a path of their own, in the order of their names.
+  static std::vector<SceneObject*> All(std::string_view folder);
 };
 
 }  // namespace engine
