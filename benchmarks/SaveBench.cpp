@@ -1,0 +1,50 @@
+// What a change of scenes costs a game in which the nations have spread: its story, its galaxy and its fleets are built
+// anew from the save each time.
+#include "Comparison.h"
+#include "economy/GoldManager.h"
+#include "logic/LogicManager.h"
+#include "state/Player.h"
+#include "universe/Fleet.h"
+#include "universe/FleetManager.h"
+#include "universe/SpaceMap.h"
+#include "universe/StarSystem.h"
+
+namespace game {
+namespace {
+
+constexpr int kFleets = 500;
+
+void StartLongGame() {
+  Player::Init();
+  Player::DeleteSave();  // of an earlier run
+  SpaceMap::BuildWorld();
+  LogicManager::StepLogic();
+  const std::vector<StarSystemPtr>& stars = SpaceMap::GetStarSystemsList();
+  for (int i = 0; i < kFleets; ++i) {
+    StarSystem& star = *stars[size_t(i) % stars.size()];
+    const std::string place = fmt::format("P{}_o", 1 + i % 4);
+    const auto fleet = std::make_shared<Fleet>(fmt::format("EF{}", i), star, place, eFleetState::known, true);
+    for (const eShip module : {eShip::station_A_farm, eShip::station_A_lab, eShip::station_A_landing_hangar})
+      fleet->AddShips(module, 1, 0);
+    FleetManager::Add(star, fleet);
+  }
+  Player::Save();
+}
+
+void LoadScene(benchmark::State& state) {
+  StartLongGame();
+  for (auto _ : state) Player::Init();
+}
+const bench::Budget loading("a game with 500 fleets, built from its save", 20, LoadScene);
+
+void SaveGame(benchmark::State& state) {
+  StartLongGame();
+  for (auto _ : state) {
+    GoldManager::Add(1);
+    Player::Save();
+  }
+}
+const bench::Budget saving("a save of 500 fleets", 2, SaveGame);
+
+}  // namespace
+}  // namespace game
