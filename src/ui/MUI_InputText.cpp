@@ -6,6 +6,7 @@
 #include "input/Input.h"
 #include "ui/ClipboardHelper.h"
 #include "ui/MUI_Input.h"
+#include "ui/MUI_MultilineInputText.h"
 #include "ui/MUI_ScreenKeyboard.h"
 #include "ui/MUI_Show_ScreenKeyboard.h"
 
@@ -143,6 +144,7 @@ void MUI_InputText::CloseKeyboard() {
 
 engine::Routine MUI_InputText::ReadKbdInput(int initCursorPos) {
   if (currentInputOwner) currentInputOwner->CloseKeyboard();
+  if (auto* const story = MUI_MultilineInputText::GetCurrent()) story->CloseKeyboard();
   const std::string oldText = textVal;
   selected = true;
   currentInputOwner = this;
@@ -177,7 +179,9 @@ engine::Routine MUI_InputText::ReadKbdInput(int initCursorPos) {
       textBeforeCursor = ToCharacters(keyboard->Text());
     } else {
       stop = !TakeTyped();
-      const Ref<MUI_InputText> next = !TakeKey() && Input::WentDown(Key::tab) ? FindNextInputText() : nullptr;
+      // Without typing, the keys are those of a gamepad, which chooses letters with them.
+      const bool isKeyFree = TakesTyping() && !TakeKey();
+      const Ref<MUI_InputText> next = isKeyFree && Input::WentDown(Key::tab) ? FindNextInputText() : nullptr;
       if (next) {
         UpdateText();  // with what was typed right before
         co_await UnscaledSeconds(0.1);

@@ -8,6 +8,7 @@
 #include "input/Input.h"
 #include "ui/MUI_ClippedScroll.h"
 #include "ui/MUI_Input.h"
+#include "ui/MUI_InputText.h"
 
 namespace game {
 
@@ -261,6 +262,7 @@ void MUI_MultilineInputText::CloseKeyboard() {
 
 engine::Routine MUI_MultilineInputText::ReadKbdInput(int initCursorPos) {
   if (currentInputOwner) currentInputOwner->CloseKeyboard();
+  if (MUI_InputText::currentInputOwner) MUI_InputText::currentInputOwner->CloseKeyboard();
   if (std::exchange(skipNextReadFrame, false)) co_await engine::FrameEnd();
   const std::string oldText = textVal;
   const int oldCursor = cursorPos;

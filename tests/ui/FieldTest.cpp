@@ -181,12 +181,12 @@ TEST_F(FieldTest, WhatComesInOneSlowFrameIsTakenInFull) {
   typeAndPress("Ada", Key::tab);
   EXPECT_EQ(name.GetText(), "Ada");
   EXPECT_TRUE(mail.IsSelected());
-  mail.CloseKeyboard();
   MUI_MultilineInputText& box = Build::TextBox(screen.Top(2).At({-1, 0}, {4.2f, 2}), "Story");
   box.SetKeyboardInputActive(true, false);
   game.Step(2);
   typeAndPress("x", Key::left);
   EXPECT_EQ(box.GetText(), "x");
+  EXPECT_FALSE(mail.IsSelected());
 }
 
 TEST_F(FieldTest, AStoryOutlivesItsFoldedWindow) {

@@ -101,9 +101,12 @@ std::vector<std::string> Files::List(std::string_view folder) const {
 std::optional<std::string> Files::ReadFrom(const fs::path& path) {
   std::error_code error;
   if (!fs::is_regular_file(path, error)) return std::nullopt;
+  const uintmax_t size = fs::file_size(path, error);
   std::ifstream file(path, std::ios::binary);
-  std::string bytes(std::istreambuf_iterator<char>(file), {});
-  return file.bad() || !file.is_open() ? std::nullopt : std::optional(std::move(bytes));
+  if (error || !file) return std::nullopt;
+  std::string bytes(size, '\0');
+  file.read(bytes.data(), static_cast<std::streamsize>(size));
+  return file ? std::optional(std::move(bytes)) : std::nullopt;
 }
 
 bool Files::WriteTo(const fs::path& path, std::string_view bytes) {

@@ -50,9 +50,6 @@ fs::path Folders::Cache() {
 fs::path Folders::Config() {
   return Make("config", "XDG_CONFIG_HOME", ".config");
 }
-fs::path Folders::Program() {
-  return ProgramFile().parent_path();
-}
 void Folders::MoveTo(fs::path root) {
   MovedTo() = std::move(root);
 }

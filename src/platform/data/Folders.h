@@ -10,7 +10,6 @@ class Folders {
   static std::filesystem::path Data();   // what must not be lost
   static std::filesystem::path Cache();  // what can be fetched or made again
   static std::filesystem::path Config();
-  static std::filesystem::path Program();  // where the program itself lies
 
   // All of them lie in this folder from now on: a start option, and what tests do.
   static void MoveTo(std::filesystem::path root);

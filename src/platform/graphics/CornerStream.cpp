@@ -73,8 +73,4 @@ void CornerStream::Draw(size_t first, size_t end) const {
                  reinterpret_cast<const void*>(first * sizeof(uint32_t)));
 }
 
-void CornerStream::Drop() {
-  array_ = cornerBuffer_ = indexBuffer_ = 0;
-}
-
 }  // namespace engine

@@ -17,7 +17,6 @@ class CornerStream {
   size_t IndexCount() const { return indices_.size(); }
   void Send();
   void Draw(size_t first, size_t end) const;
-  void Drop();
 
  private:
   struct Corner {
