@@ -110,7 +110,8 @@ void BuildMain(MainMenu& menu, const Screens& screens, CampaignList& list) {
   Area area = screens.main.Inside({0.5f, 0.1f});
   const Area bottom = area.Bottom(2.7f, 0);
   AddCloudState(bottom.At({-1, -1}, {kColumnWidth, 0.96f}), menu);
-  AddVersion(bottom.At({1, -1}, {6.7f, 2.7f}), menu);
+  const float beside = bottom.Width() - kColumnWidth - 0.3f;
+  AddVersion(bottom.At({1, -1}, {std::min(6.7f, beside), 2.7f}), menu);
 
   BuildDrawing(area.Top(1.8f, 0.5f).At({-1, -1}, {8.96f, 1.54f}), "logo");
   AddButtons(area.At({-1, 1}, {kColumnWidth, area.Height()}), menu, screens, list);

@@ -1,51 +1,19 @@
 #include "core/SettingsScreen.h"
 
 #include "core/ChoiceOfSteering.h"
-#include "core/DisplaySettings.h"
-#include "core/PlayerNameSettings.h"
+#include "core/SettingsRows.h"
 #include "core/SteeringCard.h"
 #include "core/WindowSettings.h"
 #include "graphics/MeshRenderer.h"
 #include "graphics/Screen.h"
 #include "graphics/Text3D.h"
-#include "scenery/ShowWhenScriptCondition.h"
 #include "ui/CloudSave_Checkbox.h"
 #include "ui/MUI_ClippedScroll.h"
-#include "ui/MUI_InputText.h"
 #include "ui/MUI_click_Effect.h"
 #include "ui/WindowItem.h"
 
 namespace game {
 namespace {
-
-// Fills the list from its top, two controls beside each other.
-class SettingsRows {
- public:
-  SettingsRows(const Area& content, WindowSettings& window) : left_(content), window_(window) {}
-
-  void Heading(const std::string& text) { Build::Heading(left_.Top(0.42f, 0.05f), text); }
-  std::vector<Area> Pair(float height = 0.9f) { return left_.Top(height, 0.14f).Columns(2, 0.24f); }
-  Area Whole(float height) { return left_.Top(height, 0.14f); }
-
-  void Switches(eCheck first, eCheck second) {
-    const std::vector<Area> pair = Pair();
-    Build::Switch(pair[0], "t" + engine::NameOf(first), first);
-    Build::Switch(pair[1], "t" + engine::NameOf(second), second);
-  }
-  static void Slider(const Area& area, eSlider setting) { Build::Slider(area, "t" + engine::NameOf(setting), setting); }
-  // What the area gets is only there while the window answers yes.
-  Area OnlyWhen(const Area& area, const std::string& condition) {
-    SceneObject& object = Build::Spot(area, condition);
-    auto& answer = object.Add<ShowWhenScriptCondition>();
-    answer.callbackObject = window_.Object();
-    answer.callbackFunction = condition;
-    return {object, area.Size()};
-  }
-
- private:
-  Area left_;
-  WindowSettings& window_;
-};
 
 void AddSteering(SettingsRows& rows, WindowSettings& window) {
   rows.Heading("tUI_SetSteering");
@@ -101,7 +69,7 @@ void AddLanguages(SettingsRows& rows, WindowSettings& window, const Press& choos
 }
 
 void AddFlight(SettingsRows& rows, WindowSettings& window) {
-  rows.Heading("tUI_SetFlight");
+  AddMissionCode(rows.Heading("tUI_SetFlight"), window);
   rows.Switches(eCheck::autoAvoidObstacles, eCheck::friendsOnRadar);
   rows.Switches(eCheck::invertAxisY, eCheck::showCursor);
   rows.Switches(eCheck::optimizedMode, eCheck::cap30FPS);
@@ -125,60 +93,6 @@ void AddFlight(SettingsRows& rows, WindowSettings& window) {
       .SetOpacity(Theme::Get().motion.disabledOpacity);
 }
 
-// Only on a desk: a phone's picture has one size.
-void AddDisplay(SettingsRows& rows, WindowSettings& window) {
-  auto& display = window.Object().Add<DisplaySettings>();
-  const std::vector<Area> pair = rows.Pair();
-  Build::Frame(pair[0], FrameKind::row);
-  Area size = pair[0].Inside({0.3f, 0.04f});
-  DisplaySettings::Row& row = display.resolution;
-  const auto arrow = [&display](const Area& area, const std::string& icon,
-                                const std::string& operation) -> SceneObject& {
-    return Build::IconButton(area, icon, {display, operation}).Object();
-  };
-  row.next = arrow(size.Right(0.8f).Middle({0.8f, 0.8f}), "window/next", "OnNextResolution");
-  row.value = Build::Label(size.Right(2), "", {Letters::row, Tone::accent, false, Build::kMiddle});
-  row.prev = arrow(size.Right(0.8f).Middle({0.8f, 0.8f}), "window/previous", "OnPrevResolution");
-  Build::Label(size, "tUI_ScreenSize");
-
-  Area right = pair[1];
-  display.buttonApplyResolution = Build::Button(right.Right(2.4f), {.text = "tUI_Apply", .look = FrameLook::accent},
-                                                {display, "OnApplyResolutionChanges"})
-                                      .Object();
-  CloudSave_Checkbox& box = Build::Check(right.Inside({0.3f, 0}), "tUI_FullScreen");
-  Press(display, "OnSwitchFullscreen").Bind(box);
-  display.checkboxFullScreen = box;
-}
-
-void AddPlayerName(SettingsRows& rows, PlayerNameSettings& name) {
-  Area row = rows.Whole(0.92f);
-  Build::Button(row.Right(3), {"tUI_Save"}, {name, "OnChangePlayerName"});
-  name.inputPlayerName = Build::Field(row, "tUI_PlayerName");
-  Area notes = rows.Whole(0.42f);
-  name.playerNameInfoDisabledSocial =
-      Build::Label(notes.Left(notes.Width() * 0.56f), "tUI_PlayerNameInfo", {Letters::label, Tone::second}).Object();
-  name.playerNameChangeStatus = Build::Label(notes, "", {Letters::label, Tone::success, false, Build::kRight});
-  name.playerNameChangeErrorColor = Build::ColourOf(Tone::danger);
-}
-
-void AddNewsletter(const Area& area, PlayerNameSettings& name) {
-  Build::Frame(area, FrameKind::row);
-  const Area inside = area.Inside({0.3f, 0.04f});
-  CloudSave_Checkbox& box = Build::Check(inside, "tUI_Newsletter");
-  Press(name, "OnChangedSignToNewsletterCheckbox").Bind(box);
-  name.newsletterCheckbox = box;
-  name.newsletterDisabled = Build::Label(inside, "tUI_NewsletterDisabled", {Letters::label, Tone::second}).Object();
-}
-
-void AddAccount(SettingsRows& rows, WindowSettings& window, const Press& deleteSaves) {
-  rows.Heading("tUI_SetAccount");
-  auto& name = window.Object().Add<PlayerNameSettings>();
-  AddPlayerName(rows, name);
-  const std::vector<Area> pair = rows.Pair();
-  AddNewsletter(pair[0], name);
-  Build::Button(pair[1], {.text = "tUI_DeleteSaves", .icon = "window/delete", .look = FrameLook::danger}, deleteSaves);
-}
-
 }  // namespace
 
 WindowSettings& BuildSettings(const Area& screen, SettingsPlace place, const SettingsExits& exits) {
@@ -193,8 +107,9 @@ WindowSettings& BuildSettings(const Area& screen, SettingsPlace place, const Set
   AddSound(rows);
   AddLanguages(rows, window, exits.language ? Press(&window, exits.language) : Press());
   AddFlight(rows, window);
-  if (place == SettingsPlace::menu && engine::Screen::Modes().size() > 1) AddDisplay(rows, window);
-  if (place == SettingsPlace::menu) AddAccount(rows, window, {&window, exits.deleteSaves});
+  if (place == SettingsPlace::menu && engine::Screen::Modes().size() > 1) AddDisplayRows(rows, window);
+  if (place == SettingsPlace::menu) AddAccountRows(rows, window, {&window, exits.deleteSaves});
+  AddTesterRows(rows, window);
   return window;
 }
 

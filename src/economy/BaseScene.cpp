@@ -24,6 +24,8 @@
 namespace game {
 namespace {
 
+constexpr float kButtonsWidth = 4;
+
 void LeaveToMenu() {
   MUI_click_LoadScene_Fade::LoadScane("menu", 0.5f, false);
 }
@@ -40,12 +42,13 @@ Camera& BuildCamera() {
 }
 
 void BuildShip(Area screen, PlayerShipsInBase& ships) {
-  Area row = screen.At({0, -1}, {6.4f, 1.2f});
-  Build::IconButton(row.Left(0.96f), "window/previous", {ships, "ShowPrewPlane"});
-  Build::IconButton(row.Right(0.96f), "window/next", {ships, "ShowNextPlane"});
+  const float betweenPanels = screen.Width() - 2 * (kButtonsWidth + 0.2f);
+  Area place = screen.At({0, -1}, {std::min(5.4f, betweenPanels), 1.6f});
   const Writing middle{Letters::title, Tone::text, true, Build::kMiddle, true};
-  ships.tm = Build::Label(row.Top(0.5f, 0.05f), "", middle);
-  ships.tmState = Build::Label(row, "", {Letters::label, Tone::second, false, Build::kMiddle, true});
+  ships.tm = Build::Label(place.Top(0.5f, 0.1f), "", middle);
+  Build::IconButton(place.Left(0.96f), "window/previous", {ships, "ShowPrewPlane"});
+  Build::IconButton(place.Right(0.96f), "window/next", {ships, "ShowNextPlane"});
+  ships.tmState = Build::Label(place, "", {Letters::label, Tone::second, false, Build::kMiddle, true});
 }
 
 void BuildMenu(Area screen, SceneObject& settings, StarMap& map) {
@@ -58,13 +61,15 @@ void BuildMenu(Area screen, SceneObject& settings, StarMap& map) {
   Text3D& tasks = Build::Paragraph(left, "");
   tasks.Object().Add<QuestLogWindow>().tm = tasks;
 
-  Area corner = screen.At({1, 1}, {4, 4.2f});
+  Area corner = screen.At({1, 1}, {kButtonsWidth, 4.2f});
   Build::Credits(corner.Top(0.5f, 0.2f), "").Object().Add<CashCounter>();
   Build::Button(corner.Top(0.96f), {"tUI_StarMap", "hud/map"}, {&map, &StarMap::Show});
   Build::Button(corner.Top(0.96f), {"tUI_Settings", "window/settings"},
                 {&menu, SwitchScreens(screen.Object(), settings)});
   Build::Button(corner.Top(0.96f), {"tUI_MainMenu", "hud/menu"}, {&menu, LeaveToMenu});
-  Build::MainButton(screen.At({1, -1}, {4, 1.28f}), {"tUI_Undock", "base/undock"}, {}).Object().Add<UnockButton>();
+  Build::MainButton(screen.At({1, -1}, {kButtonsWidth, 1.28f}), {"tUI_Undock", "base/undock"}, {})
+      .Object()
+      .Add<UnockButton>();
 }
 
 }  // namespace

@@ -50,10 +50,10 @@ Routine FlightStandIn::Arrive() {
   }
 }
 
-// The one that is nearest, as it looks from afar.
 void FlightStandIn::ShowPlanet() {
   const StarSystemPtr system = SpaceMap::GetCurrentStarSystem();
-  const SpaceLocationPtr place = system ? system->GetLocationInRange(Player::spacePosition, 50000, false) : nullptr;
+  const FleetPtr fleet = FleetManager::GetPlayerFleet();
+  const SpaceLocationPtr place = system && fleet ? system->GetLocation(fleet->GetSpaceLocationID(true)) : nullptr;
   const SpaceLocationPtr body = place ? SpaceLocationUtility::GetPlanetOf(*system, *place) : nullptr;
   const MaterialPtr look =
       body ? PlanetPictures::InSpace("Planets/planet_space_" + engine::NameOf(body->icon)) : nullptr;

@@ -42,6 +42,13 @@ class Screens : public testing::TestWithParam<std::pair<int, int>> {
     Look(name);
   }
 
+  void Scroll(const char* name) {
+    const Vec2 size(GetParam().first, GetParam().second);
+    game->DragAt(size * Vec2(0.5f, 0.15f), size * Vec2(0.5f, 0.75f));
+    game->StepSeconds(0.5);
+    Look(name);
+  }
+
   // A text that was shrunk by more than a quarter is hard to read; one beyond the screen cannot be read at all.
   void Look(const std::string& name) {
     const Camera& camera = *SceneObject::Find("MUI_Camera")->Get<Camera>();
@@ -72,12 +79,14 @@ TEST_P(Screens, HaveRoomForTheirTexts) {
     Player::DeleteAllSaves(false);
     Open("menu", 3);
     Tap("tUI_Settings", "settings");
+    Scroll("settings further down");
+    Scroll("settings at the end");
     Tap("Close", "menu again");
     Tap("English", "languages");
     Tap("Close", "menu again");
     Tap("tUI_Credits", "credits");
     Open("choose_steering", 2.5);
-    Open("intro", 30);
+    Open("intro", Folder() ? 6 : 30);  // pictures take their time
     Open("mission", 3);
     Dialogue::Close();
     game->StepSeconds(0.5);
