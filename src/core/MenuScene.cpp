@@ -20,6 +20,7 @@
 #include "ui/MUI_click_CallFunction_String.h"
 #include "ui/MUI_click_Effect.h"
 #include "ui/MUI_click_OpenUrl.h"
+#include "ui/Window.h"
 #include "ui/WindowItem.h"
 
 namespace game {
@@ -35,9 +36,19 @@ struct Screens {
         languages(Build::Screen(camera, "Languages")),
         credits(Build::Screen(camera, "Credits")),
         newLanguage(Build::Screen(camera, "New language")),
-        question(Build::Screen(camera, "Question")) {}
+        question(Build::Screen(camera, "Question")) {
+    for (const Area* screen : {&main, &settings, &languages}) screen->Object().Add<Window>();
+  }
   Press Open(const Area& other) const { return {&main.Object(), SwitchScreens(main.Object(), other.Object())}; }
   Press Back(const Area& other) const { return {&other.Object(), SwitchScreens(other.Object(), main.Object())}; }
+  // The languages lead back to the screen from which they were opened.
+  Callback<> OpenLanguages(const Area& from) const {
+    return {&from.Object(), [caller = Ref<Window>(from.Object().Get<Window>()),
+                             window = Ref<Window>(languages.Object().Get<Window>())] {
+              caller->Object().SetActive(false);
+              window->Show({}, caller.Get());
+            }};
+  }
 
   Area main, settings, languages, credits, newLanguage, question;
 };
@@ -65,7 +76,8 @@ void AddButtons(Area column, MainMenu& menu, const Screens& screens, CampaignLis
           }});
   std::vector<Area> pair = column.Top(0.96f, 0.12f).Columns(2);
   button(pair[0], "tUI_Settings", "window/settings", screens.Open(screens.settings));
-  SceneObject& language = button(pair[1], "English", "window/language", screens.Open(screens.languages)).Object();
+  SceneObject& language =
+      button(pair[1], "English", "window/language", {&menu, screens.OpenLanguages(screens.main)}).Object();
   language.GetBelow<Text3D>(engine::Search::all)->Object().Add<LanguageName>();
   pair = column.Top(0.96f, 0.12f).Columns(2);
   MUI_click_Effect& credits = button(pair[0], "tUI_Credits", "window/credits", screens.Open(screens.credits));
@@ -125,12 +137,12 @@ void BuildSettingsWindow(MainMenu& menu, const Screens& screens) {
     menu.OnDeleteSave();
   });
   BuildSettings(screens.settings, SettingsPlace::menu,
-                {SwitchScreens(settings, screens.main.Object()), SwitchScreens(settings, screens.languages.Object()),
-                 deleteSaves});
+                {SwitchScreens(settings, screens.main.Object()), screens.OpenLanguages(screens.settings), deleteSaves});
 }
 
 void BuildLanguages(const Screens& screens) {
-  const Area area = Build::Window(screens.languages, {12.4f, 4.9f}, "tUI_SetLanguage", screens.Back(screens.languages));
+  const Area area = Build::Window(screens.languages, {12.4f, 4.9f}, "tUI_SetLanguage",
+                                  {*screens.languages.Object().Get<Window>(), "Hide"});
   auto& window = screens.languages.Object().Add<LanguageSelWindow>();
   window.colorSelected = Build::ColourOf(Tone::accent);
   const Vec2 size((area.Width() - 2 * 0.2f) / 3, 0.96f);

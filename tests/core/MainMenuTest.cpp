@@ -95,6 +95,12 @@ TEST_F(MainMenuTest, ChangesTheLanguageOfAllScreens) {
   EXPECT_EQ("DE", Trl::GetLanguage());
   Tap("Close");
   EXPECT_TRUE(game.Shows("Deutsch") && game.Shows(Trl::Get("tUI_Settings")) && !game.Shows("Settings"));
+
+  Tap("tUI_Settings");
+  Tap("Sprache: Deutsch");
+  Tap("EN");
+  Tap("Close");  // back to where they were opened
+  EXPECT_TRUE(game.Shows("Language: English") && !IsMainShown());
 }
 
 }  // namespace

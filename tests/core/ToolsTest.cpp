@@ -3,6 +3,7 @@
 #include "core/DevConsole.h"
 #include "core/DevLog.h"
 #include "core/GameExtensions.h"
+#include "core/MUI_click_Select.h"
 #include "core/NameGenerator.h"
 #include "core/TestingHelper.h"
 #include "data/Files.h"
@@ -64,6 +65,19 @@ TEST(DevConsole, ShowsTheLastLinesThatFit) {
   for (int i = 0; i < 200; ++i) DevConsole::Log("Game: " + std::to_string(i));
   EXPECT_THAT(console.textUI->text, testing::Not(testing::HasSubstr("early")));
   EXPECT_THAT(console.textUI->text, testing::EndsWith("Game: 199\n"));
+}
+
+TEST(ClickSelect, MovesTheFrameThatItemsShare) {
+  SceneObject& frame = SceneObject::Create("Frame");
+  frame.SetActive(false);
+  for (const float x : {1.0f, 4.0f}) {
+    SceneObject& item = SceneObject::Create("Item");
+    item.Place().SetPosition({x, 0, 3});
+    item.Add<MUI_click_Select>().target = frame;
+    item.Send(UiMessage::Click);
+    EXPECT_EQ(Vec3(x, 0, 2.5f), frame.Place().Position());
+  }
+  EXPECT_TRUE(frame.IsActive());
 }
 
 TEST(TestingHelper, HidesTheInterfaceAndBringsItBack) {
