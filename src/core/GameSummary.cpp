@@ -19,7 +19,7 @@ BEHAVIOUR_TABLE(GameSummary) {
 }
 
 std::string GameSummary::Day() {
-  return fmt::format("{} {}", Trl::Get("tDay"), Player::GetTime() / 24 + 1);
+  return fmt::format("{} {}", Trl::Get("tDay"), Player::GetTime() / 24);
 }
 
 std::string GameSummary::Place() {

@@ -98,35 +98,38 @@ void AddCloudState(const Area& area, MainMenu& menu) {
   Build::Label(row, "tCloudNotLoggedInInfo", {.overScene = true}).Object().SetName("Cloud_Status_Text");
 }
 
+// Its frame hangs on the text, as the menu shows and hides that.
 void AddUpdateOffer(const Area& area, MainMenu& menu) {
-  Text3D& offer = Build::Label(area, "", {Letters::label, Tone::information});
-  offer.Object().SetName("Update");
-  parts::Touchable(offer.Object(), area.Size()).SetCenter({area.Width() / 2, 0, 0});
-  offer.Object().Add<MUI_click_Effect>();
-  offer.Object().Add<MUI_click_OpenUrl>();
+  const Area inside = area.Inside({0.2f, 0.04f});
+  Text3D& offer = Build::Label(inside, "", {Letters::label, Tone::information});
+  SceneObject& object = offer.Object();
+  object.SetName("Update");
+  const Area frame(object, area.Size(), {inside.Width() / 2, 0});
+  Build::Frame(frame, FrameKind::row, FrameLook::hint).Place().SetLocalPosition({frame.Center(), 0.005f});
+  parts::Touchable(object, area.Size()).SetCenter({frame.Center(), 0});
+  object.Add<MUI_click_Effect>();
+  object.Add<MUI_click_OpenUrl>();
   menu.updateAvailableInfo = offer;
 }
 
-void AddVersion(const Area& area, MainMenu& menu) {
-  Area inside = Build::Panel(area);
-  Area title = inside.Top(0.45f, 0.12f);
+void AddVersion(Area area, MainMenu& menu) {
+  Area inside = Build::Panel(area.Bottom(2.25f));
+  AddUpdateOffer(area.Bottom(0.9f), menu);
+  Area title = inside.Top(0.42f, 0.1f);
   Build::Label(title.Right(2.4f), "tUI_WhatIsNew", {Letters::label, Tone::second, false, Build::kRight});
   menu.versionTexts = {Build::Label(title, "", {Letters::row, Tone::text, true})};
   Build::Frame(title.At({-1, -1}, {1.75f, 0.03f}), FrameKind::chip, FrameLook::accent);
-  AddUpdateOffer(inside.Bottom(0.4f, 0.05f), menu);
   menu.versionInfo = Build::Paragraph(inside, "", {Letters::label});
 }
 
 void BuildMain(MainMenu& menu, const Screens& screens, CampaignList& list) {
   menu.mainScreen = screens.main.Object();
   Area area = screens.main.Inside({0.5f, 0.1f});
-  const Area bottom = area.Bottom(2.7f, 0);
-  AddCloudState(bottom.At({-1, -1}, {kColumnWidth, 0.96f}), menu);
-  const float beside = bottom.Width() - kColumnWidth - 0.3f;
-  AddVersion(bottom.At({1, -1}, {std::min(6.7f, beside), 2.7f}), menu);
-
   BuildDrawing(area.Top(1.8f, 0.5f).At({-1, -1}, {8.96f, 1.54f}), "logo");
   AddButtons(area.At({-1, 1}, {kColumnWidth, area.Height()}), menu, screens, list);
+  AddCloudState(area.At({-1, -1}, {kColumnWidth, 0.96f}), menu);
+  const float besideButtons = area.Width() - kColumnWidth - 0.15f;
+  AddVersion(area.At({1, -1}, {std::min(6.7f, besideButtons), area.Height()}), menu);
 }
 
 void BuildSettingsWindow(MainMenu& menu, const Screens& screens) {

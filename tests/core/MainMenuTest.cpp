@@ -1,10 +1,13 @@
 #include "app/GameDriver.h"
+#include "core/GameConfig.h"
 #include "core/MainMenu.h"
 #include "core/SaveWrapper.h"
 #include "core/Scenes.h"
 #include "core/Trl.h"
 #include "data/Store.h"
+#include "device/Device.h"
 #include "graphics/Text3D.h"
+#include "net/Http.h"
 #include "scene/Scenes.h"
 #include "state/Player.h"
 
@@ -77,6 +80,22 @@ TEST_F(MainMenuTest, TellsWhatIsNewForThisDevice) {
   Trl::SetLanguageFromText("EN", "tVersionInfo1.0.0.0=\n <kbd>Keys\n <android>Phones\n <net>Web\n All", false);
   game.Start("menu");
   EXPECT_EQ("Phones\nWeb\nAll", MainMenu::instance->versionInfo->text);
+}
+
+TEST_F(MainMenuTest, OffersAnUpdate) {
+  engine::Http::AnswerWith([](const engine::HttpRequest&) {
+    return engine::HttpReply{
+        "GameID=Thalvoren\nConfigVersion=2\nApplicationVersion=1.1.0.0\n"
+        "UpdatesLink_Google=https://store.example/game"};
+  });
+  EXPECT_EQ(nullptr, game.Find("Update"));
+  SceneObject& config = SceneObject::CreateInactive("GameConfig");
+  config.Add<GameConfig>().serverUrl = "https://game.example";
+  config.SetActive(true);
+  game.Step(5);
+  EXPECT_TRUE(game.Shows("Version 1.1.0.0 is out"));
+  Tap("Update");
+  EXPECT_EQ("https://store.example/game", engine::Device::LastLink());
 }
 
 TEST_F(MainMenuTest, OpensTheSettingsOnceWhenAskedTo) {

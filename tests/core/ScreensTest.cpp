@@ -3,6 +3,7 @@
 #include <SDL2/SDL_stdinc.h>
 
 #include "core/ErrorsOf.h"
+#include "core/MainMenu.h"
 #include "core/Scenes.h"
 #include "core/Trl.h"
 #include "graphics/Camera.h"
@@ -78,6 +79,11 @@ TEST_P(Screens, HaveRoomForTheirTexts) {
     Trl::SetLanguage(language);
     Player::DeleteAllSaves(false);
     Open("menu", 3);
+    Text3D& offer = *MainMenu::instance->updateAvailableInfo;
+    offer.text = Trl::GetFormat("tAppUpdateAvailableInfo", "1.10.0.0");
+    offer.Object().SetActive(true);
+    game->Step(3);
+    Look("menu with an update");
     Tap("tUI_Settings", "settings");
     Scroll("settings further down");
     Scroll("settings at the end");
