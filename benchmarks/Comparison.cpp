@@ -139,13 +139,9 @@ bool ReportComparisons() {
     const Result result = Results()[row.what];
     const double milliseconds = result.nanoseconds / 1e6;
     keeps &= milliseconds <= row.atMost && result.allocations == 0;
-    fmt::print(
-        "{:<62}{:>9.2f} ms{:>9.2f} ms{}{}
-        ", row.what, milliseconds, row.atMost,
-                milliseconds > row.atMost
-            ? "  MISSED"
-            : "",
-        result.allocations > 0 ? fmt::format("  {} ALLOCATIONS EACH", result.allocations) : "");
+    fmt::print("{:<62}{:>9.2f} ms{:>9.2f} ms{}{}\n", row.what, milliseconds, row.atMost,
+               milliseconds > row.atMost ? "  MISSED" : "",
+               result.allocations > 0 ? fmt::format("  {} ALLOCATIONS EACH", result.allocations) : "");
   }
   return keeps;
 }

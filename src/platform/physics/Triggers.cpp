@@ -69,6 +69,7 @@ bool OverlapAny(const std::vector<Convex>& a, const std::vector<Convex>& b) {
 void Triggers::Look(Watch& watch) {
   static std::vector<Convex> now, way, otherPieces;
   static std::vector<Collider*> around;
+  static std::vector<Ref<Collider>> inside;
   const Collider& trigger = *watch.trigger;
   const bool moved = ColliderTree::ChangedInThisStep(trigger);
 
@@ -84,7 +85,7 @@ void Triggers::Look(Watch& watch) {
 
   around.clear();
   if (!box.IsEmpty()) ColliderTree::CollectIn(box, around);
-  std::vector<Ref<Collider>> inside;
+  inside.clear();
   for (Collider* other : around) {
     if (BelongTogether(trigger.Object(), other->Object())) continue;
     const bool wasInside = std::ranges::find(watch.inside, other) != watch.inside.end();
@@ -99,7 +100,7 @@ void Triggers::Look(Watch& watch) {
   }
   for (const Ref<Collider>& other : watch.inside)
     if (other && std::ranges::find(inside, other) == inside.end()) Events().push_back({*watch.trigger, other, false});
-  watch.inside = std::move(inside);
+  std::swap(watch.inside, inside);
 }
 
 namespace {
