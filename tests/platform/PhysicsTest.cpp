@@ -242,6 +242,18 @@ TEST(Physics, ATriggersOwnWayCountsButNotThatOfOthers) {
   wreck.SetEnabled(true);
   Step();
   EXPECT_THAT(Taken(), IsEmpty());
+
+  // It brushes a corner and stops so near that the boxes around both still overlap.
+  Make<BoxCollider>("crate", {50, 0, 0});
+  wreck.SetEnabled(false);
+  wreck.Place().SetPosition({50.9f, -3, 0});
+  wreck.SetEnabled(true);
+  Step();
+  wreck.Place().SetPosition({50.9f, 0.9f, 0});
+  Step();
+  EXPECT_THAT(Taken(), ElementsAre("wreck+crate"));
+  Step();
+  EXPECT_THAT(Taken(), ElementsAre("wreck-crate"));
 }
 
 }  // namespace

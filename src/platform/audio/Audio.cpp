@@ -10,6 +10,7 @@
 #include "audio/AudioSource.h"
 #include "audio/ClipDecoder.h"
 #include "base/Log.h"
+#include "graphics/Camera.h"
 #include "scene/SceneObject.h"
 
 namespace engine {
@@ -18,6 +19,7 @@ namespace {
 struct State {
   std::vector<AudioSource*> playing;
   Ref<SceneObject> listener;
+  Ref<Camera> camera;  // listens when nobody else does
   float volume = 1;
   ALCdevice* device = nullptr;
   ALCcontext* context = nullptr;
@@ -33,11 +35,23 @@ std::array<float, 3> ForDevice(Vec3 v) {
   return {v.x, v.y, -v.z};
 }
 
+const SceneObject* Listener() {
+  State& state = The();
+  if (state.listener) return state.listener.Get();
+  if (!state.camera || !state.camera->IsActive()) {
+    state.camera = nullptr;
+    for (Camera* camera : Camera::Active())  // the interface is flat, and what lies behind the scene is drawn first
+      if (!camera->orthographic && !camera->target) state.camera = camera;
+  }
+  return state.camera ? &state.camera->Object() : nullptr;
+}
+
 void PlaceListener() {
   const State& state = The();
   alListenerf(AL_GAIN, state.volume);
-  if (!state.listener) return;
-  const Transform& place = state.listener->Place();
+  const SceneObject* listener = Listener();
+  if (!listener) return;
+  const Transform& place = listener->Place();
   alListenerfv(AL_POSITION, ForDevice(place.Position()).data());
   const auto forward = ForDevice(place.Forward()), up = ForDevice(place.Up());
   const float turn[] = {forward[0], forward[1], forward[2], up[0], up[1], up[2]};

@@ -8,8 +8,9 @@ class SceneObject;
 
 class Audio {
  public:
-  static void SetListener(SceneObject* listener);  // the camera, as a rule
-  static void SetVolume(float volume);             // of everything, 0..1
+  // Without one, the camera that draws the scene listens.
+  static void SetListener(SceneObject* listener);
+  static void SetVolume(float volume);  // of everything, 0..1
   static float Volume();
 
   // Without a call of this, or without a sound device, everything plays silently.
