@@ -8,7 +8,6 @@
 #include "graphics/Screen.h"
 #include "graphics/Text3D.h"
 #include "ui/CloudSave_Checkbox.h"
-#include "ui/MUI_ClippedScroll.h"
 #include "ui/MUI_click_Effect.h"
 #include "ui/WindowItem.h"
 

@@ -11,7 +11,6 @@
 #include "economy/PlayerShipsInBase.h"
 #include "economy/UnockButton.h"
 #include "graphics/Camera.h"
-#include "graphics/Light.h"
 #include "graphics/Text3D.h"
 #include "mission/Radio.h"
 #include "quests/QuestLogWindow.h"

@@ -1,5 +1,4 @@
 #include "app/GameDriver.h"
-#include "base/Log.h"
 #include "core/BaseCamera.h"
 #include "core/BaseMenu.h"
 #include "core/BaseWindow.h"

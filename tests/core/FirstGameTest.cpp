@@ -4,7 +4,6 @@
 #include "core/MUI_data.h"
 #include "core/Scenes.h"
 #include "scene/Scenes.h"
-#include "state/Player.h"
 
 namespace game {
 namespace {

@@ -1,9 +1,7 @@
 #include "core/BaseLoaderFromMenu.h"
 #include "core/ErrorsOf.h"
 #include "core/Scenes.h"
-#include "graphics/Text3D.h"
 #include "scene/Scenes.h"
-#include "state/Player.h"
 
 namespace game {
 namespace {

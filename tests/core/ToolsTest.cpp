@@ -1,5 +1,4 @@
 #include "app/GameDriver.h"
-#include "base/Random.h"
 #include "core/DevConsole.h"
 #include "core/DevLog.h"
 #include "core/GameExtensions.h"
@@ -7,7 +6,6 @@
 #include "core/NameGenerator.h"
 #include "core/TestingHelper.h"
 #include "data/Files.h"
-#include "graphics/Camera.h"
 #include "graphics/Text3D.h"
 
 namespace game {

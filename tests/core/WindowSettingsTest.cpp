@@ -1,7 +1,6 @@
 #include "app/GameDriver.h"
 #include "core/MUI_data.h"
 #include "core/PlayerNameSettings.h"
-#include "core/TestingHelper.h"
 #include "core/WindowSettings.h"
 #include "flight/PlaneSteering.h"
 #include "graphics/Text3D.h"
