@@ -295,17 +295,20 @@ void LogicCompiler::ClosePathsOfFork(const NodeData& n, LogicNode& target) const
 void LogicCompiler::LinkAnswers(A_Dialoque_Question& question, const NodeData& n) const {
   int& yes = question.activateNodeYes;
   int& no = question.activateNodeNo;
+  const auto answer = [&n](size_t i) { return n.next[i] == 0 ? A_Dialoque_Question::kFirstNode : n.next[i]; };
   if (n.next.empty()) {
     engine::Log::Warning("No outer connection for A_Dialog_Question on node - " + DebugNode(n));
     yes = no = 0;
   } else if (n.next.size() == 2) {
-    yes = n.next[0];
-    no = n.next[1];
+    yes = answer(0);
+    no = answer(1);
+  } else if (yes == no && yes != 0) {  // a single edge for both
+    yes = no = answer(0);
   } else {
     int& first = yes != 0 ? yes : no;
     int& second = yes != 0 ? no : yes;
     if (!Contains(n.next, second)) second = 0;
-    first = n.next[0];
+    first = answer(0);
   }
 }
 

@@ -1,4 +1,5 @@
-// Writes a campaign's graph into a logic file, and compiles such a file into the nodes that run in play.
+// Knows the numbers by which logic files name the kinds of actions, and compiles such a file into the nodes that run
+// in play.
 #pragma once
 
 #include <optional>

@@ -61,7 +61,7 @@ void LogicManager::PrepareNextChapter() {
   if (!nextChapterFound || Player::FinishedChapter < Player::CurrentChapter) return;
   const auto begins = [](const LogicActionPtr& action) {
     const auto* chapter = dynamic_cast<const A_BeginChapter*>(action.get());
-    return chapter && LogicHelper::PIDToInt(*chapter) == Player::FinishedChapter + 1;
+    return chapter && LogicHelper::PIDToInt(*chapter) == int64_t(Player::FinishedChapter) + 1;
   };
   const auto next =
       std::ranges::find_if(nodes, [&](const LogicNodePtr& node) { return std::ranges::any_of(node->actions, begins); });

@@ -40,7 +40,9 @@ std::map<std::string, std::string> StandardCampaignLocalization::GetData(const s
   if (!file) file = engine::Resources::Text("Localization/locEN");
   if (!file) return texts;
 
-  const std::vector<std::string_view> lines = engine::Split(*file, '\n');
+  std::string text = *file;
+  std::erase(text, '\r');
+  const std::vector<std::string_view> lines = engine::Split(text, '\n');
   const auto start = std::ranges::find(lines, fmt::format("//START_AUTO_SAVE_CAMPAIGN_{}//", projectId));
   const auto end = std::find(start, lines.end(), fmt::format("//END_AUTO_SAVE_CAMPAIGN_{}//", projectId));
   if (end == lines.end()) return texts;
@@ -55,7 +57,7 @@ std::map<std::string, std::string> StandardCampaignLocalization::GetData(const s
     open = &texts[std::string(engine::Trim(line->substr(0, equals)))];
     *open = engine::Trim(line->substr(equals + 1));
   }
-  for (auto& [key, text] : texts) text = engine::Trim(std::string_view(std::string(text)));
+  for (auto& [key, value] : texts) value = std::string(engine::Trim(value));
   return texts;
 }
 

@@ -6,10 +6,11 @@
 namespace game {
 
 bool Question::IsOver() {
-  if (number_ == 0) {
+  if (!box_) {
     if (!Dialogue::instance || Dialogue::IsVisible() || Fade::IsFadingOut()) return false;
     Dialogue::ShowYesNo(key_);
     number_ = Dialogue::shownTexts;
+    box_ = Dialogue::instance;
   }
   if (Dialogue::shownTexts == number_ && Dialogue::IsVisible()) return false;
   isAgreed_ = Dialogue::agreedText == number_;

@@ -4,12 +4,16 @@
 //   if (agreed) Sell();
 //
 // Keep the answer in a variable like this: GCC 12 loses `this` in a routine that has no variable and asks inside an
-// `if`. It waits its turn while another text is open or the screen fades out. Closed in any other way, it means no.
+// `if`. It waits its turn while another text is open or the screen fades out, and is asked again when the scene ends
+// over it. Closed in any other way, it means no.
 #pragma once
 
+#include "scene/Ref.h"
 #include "scene/Routine.h"
 
 namespace game {
+
+class Dialogue;
 
 class Question : public engine::Wait {
  public:
@@ -22,7 +26,8 @@ class Question : public engine::Wait {
 
  private:
   std::string key_;
-  int number_ = 0;  // of its text; 0 until it is shown
+  engine::Ref<Dialogue> box_;  // that shows it
+  int number_ = 0;             // of its text
   bool isAgreed_ = false;
 };
 

@@ -18,7 +18,7 @@
 namespace game {
 namespace {
 
-constexpr int kMostOfAKind = 10'000;  // that is believed of a save
+constexpr int kMostOfAKind = 10'000;  // that is believed of a file
 // The save writes the number of entries as one character from 'A' on; the next one would be its separator '|'.
 constexpr int kMostEntries = '|' - 'A' - 1;
 
@@ -213,7 +213,7 @@ void Fleet::AddShips(eShip type, int count, int model) {
     engine::Log::Error(fmt::format("Fleet {} is full: {} was not added", id, engine::NameOf(type)));
     return;
   }
-  ships.push_back({type, count, model < 0 ? engine::Random::Int(0, 2000) : model});
+  ships.push_back({type, std::clamp(count, 0, kMostOfAKind), model < 0 ? engine::Random::Int(0, 2000) : model});
 }
 
 void Fleet::SetExtraData(int c, int s, const std::string& n) {

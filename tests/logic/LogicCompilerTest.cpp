@@ -100,7 +100,11 @@ TEST(LogicCompiler, FoldsGraphsIntoNodes) {
        {"A0*: yes1 no2", "C1 (1): >3", "C2 (1): >3", "A3: A"}},
       {"an answer whose target is gone leads nowhere", {{"Q", {1}, "1;0;44"}, {"A", {}}}, {"A0*: yes0 no1", "A1: A"}},
       {"the other one, too", {{"Q", {1}, "1;5;44"}, {"A", {}}}, {"A0*: yes1 no0", "A1: A"}},
-      {"so does a question without edges", {{"Q", {}, "1;5;44"}}, {"A0*: yes0 no0"}},
+      {"one edge for both answers", {{"Q", {1}, "1;7;7"}, {"A", {}}}, {"A0*: yes1 no1", "A1: A"}},
+      {"an answer leads back to the first element, whose number means none elsewhere",
+       {{"A", {1}}, {"Q", {0, 2}, "1;3;4"}, {"A", {}}, {"A", {0}}},
+       {"A3*: A >0", "A0: A >1", "A1: yes-1 no2", "A2: A"}},
+      {"a question without edges leads nowhere", {{"Q", {}, "1;5;44"}}, {"A0*: yes0 no0"}},
       {"asked again until the answer is yes",
        {{"A", {1}}, {"Q", {2, 3}, "1;2;3"}, {"A", {}}, {"A", {1}}},
        {"A0*: A >1", "A1: yes2 no3", "A2: A", "A3: A >1"}},
@@ -154,8 +158,8 @@ TEST(LogicCompiler, LeavesNoDeadEnds) {
         if (const auto* call = dynamic_cast<const A_Node_Activate*>(action.get())) {
           ASSERT_TRUE(call->id == A_Node_Activate::kNone || exists(call->id)) << call->id;
         } else if (const auto* question = dynamic_cast<const A_Dialoque_Question*>(action.get())) {
-          ASSERT_TRUE(question->activateNodeYes == 0 || exists(question->activateNodeYes));
-          ASSERT_TRUE(question->activateNodeNo == 0 || exists(question->activateNodeNo));
+          for (const int answer : {question->activateNodeYes, question->activateNodeNo})
+            ASSERT_TRUE(answer == 0 || exists(answer == A_Dialoque_Question::kFirstNode ? 0 : answer)) << answer;
         } else if (node->id != -1000 && !dynamic_cast<const A_SingleConditionPath*>(action.get())) {
           ++elements;
         }

@@ -94,6 +94,26 @@ TEST_F(DialogueTest, QuestionsKeepTheirOwnAnswer) {
   EXPECT_EQ(seller.said, (std::vector<std::string>{"sold", "kept"}));
 }
 
+TEST_F(DialogueTest, QuestionsThatTheSceneLeavesOpenAreAskedAgain) {
+  static std::vector<bool> answers;
+  const auto ask = []() -> engine::Routine {
+    const bool agreed = co_await Question("Join us?");
+    answers.push_back(agreed);
+  };
+  SceneObject& host = SceneObject::Create("Story");
+  host.KeepAcrossScenes();
+  host.Add<Witness>().Run(ask());
+  EXPECT_TRUE(ShowsSoon("Join us?"));
+  engine::Scenes::Load("empty");
+  game.StepSeconds(0.5);
+  engine::Scenes::Load("base");
+  EXPECT_TRUE(ShowsSoon("Join us?"));
+  EXPECT_EQ(answers, std::vector<bool>());
+  game.Tap("Yes");
+  game.Step();
+  EXPECT_EQ(answers, std::vector{true});
+}
+
 TEST_F(DialogueTest, QuestionsThatCannotBeShownAreAnsweredWithNo) {
   Dialogue::ShowYesNo("First?");
   game.StepSeconds(0.5);

@@ -32,6 +32,7 @@ std::string A_AddPlayerShip::Save() const {
 }
 void A_AddPlayerShip::Load(std::string_view save) {
   ReadFields(save, ';', ship, toFleet);
+  if (ship == ePlayerShip::num) ship = ePlayerShip::P_interceptor_A;  // that is no ship
 }
 
 }  // namespace game

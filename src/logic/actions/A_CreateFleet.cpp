@@ -28,7 +28,7 @@ void A_CreateFleet::LogicAction_Execute() {
 }
 
 void A_CreateFleet::LogicAction_CheckData() const {
-  CheckTexts();
+  CheckTexts("");
   if (ships.empty() || count.empty()) engine::Log::Error("brak statków w A_CreateFleet: ");
   if (count.size() != ships.size() || models.size() != ships.size())
     engine::Log::Error("rozna ilosc statkow (lub modeli) i ilosci statkow w A_CreateFleet: ");

@@ -21,13 +21,13 @@ engine::Routine A_Dialoque_Question::Ask() {
   const bool agreed = co_await Question(Campaign::GetDialogueText(textID));
   --asked;
   const int chosen = agreed ? activateNodeYes : activateNodeNo;
-  if (const LogicNodePtr node = chosen != 0 ? LogicManager::GetNode(chosen) : nullptr) node->Activate();
+  if (const LogicNodePtr node = chosen != 0 ? LogicManager::GetNode(NumberOf(chosen)) : nullptr) node->Activate();
   GoOn("Game: after dialogue2->Save");
 }
 
 void A_Dialoque_Question::LogicAction_CheckData() const {
-  A_Node_Activate::CheckNode(activateNodeYes);
-  A_Node_Activate::CheckNode(activateNodeNo);
+  A_Node_Activate::CheckNode(NumberOf(activateNodeYes));
+  A_Node_Activate::CheckNode(NumberOf(activateNodeNo));
 }
 
 std::string A_Dialoque_Question::Save() const {

@@ -9,7 +9,10 @@ class A_Dialoque_Question : public A_Dialoque {
   LOGIC_ACTION(A_Dialoque_Question, A_Dialoque)
 
  public:
-  int activateNodeYes = 0;  // 0: none
+  // For the node with the number 0 in the file, since 0 means none here.
+  static constexpr int kFirstNode = -1;
+
+  int activateNodeYes = 0;
   int activateNodeNo = 0;
 
   void LogicAction_Execute() override;
@@ -22,6 +25,7 @@ class A_Dialoque_Question : public A_Dialoque {
   void SetIdentifying(const std::string& text) override;
 
  private:
+  static int NumberOf(int answer) { return answer == kFirstNode ? 0 : answer; }
   engine::Routine Ask();
 
   int asked = 0;

@@ -8,9 +8,10 @@ namespace game {
 LOGIC_KIND(A_SetupJobs)
 
 void A_SetupJobs::LogicAction_Execute() {
-  jobType& DeltaSecurity ? CorporateStory::EnableSecurity() : CorporateStory::DisableSecurity();
-  jobType& Syndicate ? CorporateStory::EnableSyndicate() : CorporateStory::DisableSyndicate();
-  jobType& TransCorp ? CorporateStory::EnableTransport() : CorporateStory::DisableTransport();
+  const auto runs = [this](JobType corporation) { return (jobType & corporation) != 0; };
+  runs(DeltaSecurity) ? CorporateStory::EnableSecurity() : CorporateStory::DisableSecurity();
+  runs(Syndicate) ? CorporateStory::EnableSyndicate() : CorporateStory::DisableSyndicate();
+  runs(TransCorp) ? CorporateStory::EnableTransport() : CorporateStory::DisableTransport();
 }
 
 std::string A_SetupJobs::Save() const {

@@ -24,6 +24,7 @@ std::string A_Shop_AddShip::Save() const {
 }
 void A_Shop_AddShip::Load(std::string_view save) {
   ReadFields(save, ';', ship, amount);
+  if (ship == ePlayerShip::num) ship = ePlayerShip::P_interceptor_A;  // that is no ship
 }
 
 }  // namespace game

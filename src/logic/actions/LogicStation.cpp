@@ -28,7 +28,7 @@ void LogicStation::LogicAction_Execute() {
 }
 
 void LogicStation::LogicAction_CheckData() const {
-  CheckTexts();
+  CheckTexts(fleetID);
   if (segments.empty()) engine::Log::Error("brak segmentów w A_Create_Space_Station: " + fleetID);
   CheckShips(segments, "zly ship ID w A_Create_Space_Station: " + fleetID);
 }

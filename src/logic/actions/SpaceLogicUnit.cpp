@@ -41,9 +41,9 @@ void SpaceLogicUnit::AddToMap() const {
   if (const FleetPtr fleet = CreateFleet()) FleetManager::Add(fleet);
 }
 
-void SpaceLogicUnit::CheckTexts() const {
+void SpaceLogicUnit::CheckTexts(const std::string& unit) const {
   if (HasSeparator(fleetID)) engine::Log::Error(" Wrong character in fleetID: " + fleetID);
-  if (HasSeparator(fleetName)) engine::Log::Error(fleetID + " Wrong character in fleetName: " + fleetName);
+  if (HasSeparator(fleetName)) engine::Log::Error(unit + " Wrong character in fleetName: " + fleetName);
 }
 
 void SpaceLogicUnit::CheckShips(const std::vector<eShip>& ships, const std::string& problem) const {

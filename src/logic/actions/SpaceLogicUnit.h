@@ -42,7 +42,7 @@ class SpaceLogicUnit : public LogicAction,
   // An error line with the characters around the place's id when the default star system has no such place.
   bool HasPlace(const char* before, const char* behind) const;
   void AddToMap() const;
-  void CheckTexts() const;
+  void CheckTexts(const std::string& unit) const;  // what stands in front of a fault in its name
   void CheckShips(const std::vector<eShip>& ships, const std::string& problem) const;
 };
 
