@@ -1,6 +1,7 @@
 #include "universe/DockingPermission.h"
 
 #include "base/Text.h"
+#include "state/SaveFields.h"
 #include "universe/Fleet.h"
 #include "universe/FleetManager.h"
 
@@ -30,7 +31,7 @@ bool DockingPermission::CanDock() {
 
 std::string DockingPermission::GetSaveString() {
   std::string text;
-  for (const std::string& id : fleetDockingPermissions) text += id + "@";
+  for (const std::string& id : fleetDockingPermissions) text += WithoutSeparators(id) + "@";
   return text;
 }
 

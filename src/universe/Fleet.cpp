@@ -301,7 +301,12 @@ void Fleet::UpdateShipsFromSquadrons() {
 }
 
 void Fleet::RemoveEmptyShips() {
-  std::erase_if(ships, [](const sShip& ship) { return ship.count < 1; });
+  for (size_t i = ships.size(); i-- > 0;) {
+    if (ships[i].count > 0) continue;
+    ships.erase(ships.begin() + ptrdiff_t(i));
+    // Its squadron goes with it, so that each of the others still belongs to the entry at its place.
+    if (i < squadrons.size()) squadrons.erase(squadrons.begin() + ptrdiff_t(i));
+  }
 }
 
 std::string Fleet::GetSaveString() const {
@@ -309,7 +314,7 @@ std::string Fleet::GetSaveString() const {
   if (spaceLocationID.empty()) {
     text += fmt::format("{}@{}@", engine::ToInt(position.x), engine::ToInt(position.y));
   } else {
-    text += spaceLocationID + "@@";
+    text += WithoutSeparators(spaceLocationID) + "@@";
   }
   for (const sShip& ship : ships) {
     text += fmt::format("{}@", int(ship.shipID));
@@ -320,7 +325,7 @@ std::string Fleet::GetSaveString() const {
     }
   }
   text += id + "@" + WithoutSeparators(nameID);
-  if (!destFleetID.empty()) text += "@" + destFleetID;
+  if (!destFleetID.empty()) text += "@" + WithoutSeparators(destFleetID);
   return text;
 }
 

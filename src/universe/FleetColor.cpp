@@ -24,7 +24,8 @@ eNation FleetColor::GetNation(const std::string& fleetID, eNation fleetNation) {
 
 std::string FleetColor::GetSaveString() {
   std::string text;
-  for (const FleetColorPair& pair : list) text += fmt::format("{}@{}|", pair.fleetID, int(pair.nation));
+  for (const FleetColorPair& pair : list)
+    text += fmt::format("{}@{}|", WithoutSeparators(pair.fleetID), int(pair.nation));
   return text;
 }
 

@@ -26,6 +26,10 @@ void FleetManager::Add(const FleetPtr& f) {
   if (const StarSystemPtr ss = SpaceMap::GetDefaultStarSystem()) Add(*ss, f);
 }
 void FleetManager::Add(StarSystem& ss, const FleetPtr& f) {
+  if (WithoutSeparators(f->id) != f->id) {  // campaigns come from strangers, and their fleets into the save
+    engine::Log::Error("A fleet id has a character that separates the fields of a save: " + f->id);
+    return;
+  }
   ss.fleets.push_back(f);
   fleetIds[f->id] = f;
 }

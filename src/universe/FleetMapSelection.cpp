@@ -1,6 +1,7 @@
 #include "universe/FleetMapSelection.h"
 
 #include "base/Text.h"
+#include "state/SaveFields.h"
 
 namespace game {
 
@@ -13,7 +14,7 @@ bool FleetMapSelection::Exist(const std::string& fleetID) {
 
 std::string FleetMapSelection::GetSaveString() {
   std::string text;
-  for (const std::string& id : list) text += id + "|";
+  for (const std::string& id : list) text += WithoutSeparators(id) + "|";
   return text;
 }
 

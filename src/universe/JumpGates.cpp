@@ -12,7 +12,7 @@ JumpGate::JumpGate(std::string fleetID, int jumpPrice, int percent, int partsNum
 
 std::string JumpGate::GetSaveString() const {
   const std::string progress = percent <= 99 ? fmt::format("@{}@{}", percent, partsNum) : "";
-  return fmt::format("{}@{}{}", fleetID, jumpPrice, progress);
+  return fmt::format("{}@{}{}", WithoutSeparators(fleetID), jumpPrice, progress);
 }
 
 void JumpGate::LoadFromString(std::string_view s) {

@@ -1,9 +1,11 @@
 #include "base/Log.h"
 #include "combat/Squadron.h"
 #include "state/SaveFields.h"
+#include "universe/DockingPermission.h"
 #include "universe/Fleet.h"
 #include "universe/FleetColor.h"
 #include "universe/FleetMapSelection.h"
+#include "universe/JumpGates.h"
 #include "universe/SmallGalaxy.h"
 
 namespace game {
@@ -110,9 +112,13 @@ TEST(Fleet, StandsInTheFlightSceneAsSquadrons) {
   for (const auto& squadron : squadrons) squadron->Object().SetActive(true);
   squadrons[0]->count = 1;
   squadrons[1]->count = 0;
-  FleetManager::UpdateFleetsAfterBattle();
-  ASSERT_EQ(fleet->ships.size(), 2u);
-  EXPECT_EQ(fleet->ships[0].count, 1);
+  squadrons[2]->count = 7;
+  for (int settlement = 0; settlement < 2; ++settlement) {  // the second one must not take the dead for the living
+    FleetManager::UpdateFleetsAfterBattle();
+    ASSERT_EQ(fleet->ships.size(), 2u);
+    EXPECT_EQ(fleet->ships[0].count, 1);
+    EXPECT_EQ(fleet->ships[1].count, 7);
+  }
 }
 
 TEST(FleetManager, KnowsWhereThePlayerIs) {
@@ -151,6 +157,29 @@ TEST(FleetManager, ForgetsWhatIsDestroyed) {
   EXPECT_EQ(FleetManager::GetFleetFromAllSystems("F1"), nullptr);
   EXPECT_EQ(FleetColor::GetNation("F1", eNation::pirates), eNation::pirates);
   EXPECT_FALSE(FleetMapSelection::HasAnyFleet());
+}
+
+TEST(FleetManager, IdsOfCampaignsCannotBreakTheSave) {
+  BuildSmallGalaxy();
+  const std::string id = "a|b@c;d";
+  AddFleet(id, Vec3(0));
+  EXPECT_EQ(FleetManager::GetFleetByID(id), nullptr);
+  AddFleet("F1", Vec3(0))->FlyToFleet(id);
+  FleetColor::Add(id, eNation::pirates);
+  FleetMapSelection::Add(id);
+  DockingPermission::Add(id);
+  JumpGates::Add(std::make_shared<JumpGate>(id, 5, 40, 3));
+  for (const auto& [save, load] : std::initializer_list<std::pair<std::string (*)(), void (*)(std::string_view)>>{
+           {FleetManager::GetSaveString, FleetManager::LoadFromString},
+           {FleetColor::GetSaveString, FleetColor::LoadFromString},
+           {FleetMapSelection::GetSaveString, FleetMapSelection::LoadFromString},
+           {DockingPermission::GetSaveString, DockingPermission::LoadFromString},
+           {JumpGates::GetSaveString, JumpGates::LoadFromString}}) {
+    const std::string saved = save();
+    EXPECT_EQ(saved.find(';'), std::string::npos) << saved;
+    ASSERT_NO_THROW(load(saved)) << saved;
+    EXPECT_EQ(save(), saved);
+  }
 }
 
 TEST(FleetManager, SavesTheFleetsOfAllStars) {
