@@ -109,7 +109,8 @@ void DockingTrigger::OnTriggerEnter(engine::Collider& other) {
 }
 
 void DockingTrigger::DockNow() {
-  if (isDockingInProgress) return;
+  // While a jump is on its way already, its save is written and must stay the last one.
+  if (isDockingInProgress || MUI_click_LoadScene_Fade::IsLoading()) return;
   isDockingInProgress = true;
   const std::string station = FleetID::GetFleetID(Object());
   Player::DockToFleetID(station);

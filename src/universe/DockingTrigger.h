@@ -19,6 +19,7 @@ class DockingTrigger : public engine::Behaviour {
   void DockNow();
 
   void OnEnable() override;
+  void OnDisable() override { isDockingAllowed = false; }
   void OnStart() override;
   void OnFrame() override;
   void OnLateFrame() override;

@@ -27,6 +27,7 @@ class ExpanseModule : public engine::Behaviour {
 
   static constexpr int updateInterval = 168;  // hours for each cycle
   static constexpr const char* IDPrefix = "EF";
+  static constexpr int MaxLocationsPerPlanet = 16;  // that count when nations look at their neighbours
 
   static void Init();   // the clock only
   static void Reset();  // all of it: nothing of another game stays

@@ -29,7 +29,7 @@ bool ExpansePlaces::IsFree(const SpaceLocation& place) const {
 
 // Nations stay together, and away from others.
 float ExpansePlaces::GetNeighbourhoodScore(const SpaceLocation& place, float selfScore) const {
-  std::array<int, 16> indices;
+  std::array<int, ExpanseModule::MaxLocationsPerPlanet> indices;
   const int count = SpaceLocationUtility::GetPlanetLocations(ss_, place, indices);
   float score = 0;
   for (int i = 0; i < count; ++i) {

@@ -16,7 +16,7 @@ void JumpGateConstruction::OnCreate() {
   if (!gate) engine::Log::Error("JumpGate is null- something went wrong");
   const int phase = gate ? std::clamp((gate->percent - 4) / 10, 0, 9) : -1;
   for (int i = 0; i < int(phases.size()); ++i)
-    if (phases[size_t(i)]) phases[size_t(i)]->SetActive(i <= phase);
+    if (phases[size_t(i)]) phases[size_t(i)]->SetActive(i == phase);
   if (!gate) return;
 
   const bool isCompleted = gate->percent > 99;

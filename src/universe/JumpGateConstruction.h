@@ -18,7 +18,7 @@ class JumpGateConstruction : public engine::Behaviour {
 
   engine::Ref<JumpGateTrigger> jumpGateTrigger;
   engine::Ref<engine::SceneObject> dockingTrigger;
-  std::vector<engine::Ref<engine::SceneObject>> phases;  // what each phase adds, the earliest first
+  std::vector<engine::Ref<engine::SceneObject>> phases;  // its look in each of them, the earliest first
 };
 
 }  // namespace game

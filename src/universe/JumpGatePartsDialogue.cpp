@@ -39,7 +39,8 @@ engine::Routine JumpGatePartsDialogue::Offer() {
   }
   const std::string offer =
       Trl::GetFormat("tD_ShipPartsNeededQuestion", White(std::to_string(count)), Price(count * price));
-  if (!co_await Question(wanted + "\n" + offer)) co_return;
+  const bool isSold = co_await Question(wanted + "\n" + offer);
+  if (!isSold) co_return;
   PlayerCargoHelper::RemoveWare(eWare::ship_parts, count);
   GoldManager::Add(count * price);
 }

@@ -90,7 +90,8 @@ engine::Routine JumpGateTrigger::AskForPrice() {
     Dialogue::Show(Trl::GetFormat("tD_JumpGatePriceInfo", PriceText(price)));
     co_return;
   }
-  if (!co_await Question(Trl::GetFormat("tD_JumpGateQuestion", PriceText(price)))) co_return;
+  const bool isAgreed = co_await Question(Trl::GetFormat("tD_JumpGateQuestion", PriceText(price)));
+  if (!isAgreed) co_return;
   GoldManager::TryToPay(price);
   if (GoldManager::PaymentFailed()) co_return;  // spent while the question was open
   Dialogue::Show("tD_JumpGateActivated");

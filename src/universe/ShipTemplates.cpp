@@ -190,17 +190,20 @@ SceneObject& AddDock(SceneObject& top, const CatalogueEntry::Dock& dock) {
   return zone;
 }
 
-// Ten segments, one for each phase of its construction, round the passage.
+// Ten phases of its construction, each with one more segment round the passage.
 void BuildGate(SceneObject& top, SceneObject* dock) {
-  constexpr int kSegments = 10;
+  constexpr int kPhases = 10;
   constexpr float kInnerRadius = 88;
   auto& construction = top.Add<JumpGateConstruction>();
   construction.dockingTrigger = dock;
-  for (int i = 0; i < kSegments; ++i) {
-    SceneObject& segment = SceneObject::Create("Segment", &top);
-    segment.Place().SetLocalEuler({0, 0, 360.0f / kSegments * float(i)});
-    segment.Add<ShipModel>().model = "gate_seg";
-    construction.phases.push_back(segment);
+  for (int segments = 1; segments <= kPhases; ++segments) {
+    SceneObject& phase = SceneObject::CreateInactive("Phase", &top);  // only the one that is shown gets its models
+    for (int i = 0; i < segments; ++i) {
+      SceneObject& segment = SceneObject::Create("Segment", &phase);
+      segment.Place().SetLocalEuler({0, 0, 360.0f / kPhases * float(i)});
+      segment.Add<ShipModel>().model = "gate_seg";
+    }
+    construction.phases.push_back(phase);
   }
   construction.jumpGateTrigger = PassageTemplates::AddPassage(SceneObject::Create("Passage", &top), kInnerRadius, true);
 }

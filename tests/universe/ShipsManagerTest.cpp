@@ -21,8 +21,8 @@ TEST(ShipsManager, EveryShipHasItsModelAndValues) {
     const engine::SceneObject* prefab = ShipsManager::GetPrefab(ship, true);
     ASSERT_NE(prefab, nullptr);
     EXPECT_EQ(ShipsManager::GetShipID(prefab->GetName()), ship);
-    const ShipModel* model =
-        prefab->Get<ShipModel>() ? prefab->Get<ShipModel>() : prefab->Child("Segment")->Get<ShipModel>();
+    const ShipModel* model = prefab->GetBelow<ShipModel>(engine::Search::all);
+    ASSERT_NE(model, nullptr);
     EXPECT_NE(ModelStore::Get().Recipes().Find(model->model), nullptr);
     EXPECT_EQ(prefab->Child("Dock") != nullptr, ShipsManager::HasHangar(ship));
     ASSERT_NE(prefab->Get<Hull>(), nullptr);

@@ -16,6 +16,7 @@
 #include "universe/DockingTrigger.h"
 #include "universe/FleetID.h"
 #include "universe/IsDocked.h"
+#include "universe/JumpGateConstruction.h"
 #include "universe/JumpGateTrigger.h"
 #include "universe/JumpGates.h"
 #include "universe/JumpManager.h"
@@ -58,6 +59,20 @@ class Travel : public testing::Test {
     PlayerSquadron::AddPlane(*ship);
     PlayerSquadron::SetPlane(*ship);
   }
+  // At a station of the player; returns the mouth of its hangar.
+  engine::Ref<engine::SceneObject> StartAtStation() {
+    AddFleet("SS1", Player::spacePosition, {eShip::station_A_landing_hangar}, eNation::player);
+    FleetManager::CalculateFleetsAroundPlayer();
+    engine::Ref<engine::SceneObject> zone;
+    Start([&zone] {
+      engine::SceneObject& hangar =
+          engine::SceneObject::Copy(*ShipsManager::GetPrefab(eShip::station_A_landing_hangar, true));
+      hangar.Get<Hull>()->party = eParty::friend_;
+      hangar.Send("SetFleetID", "SS1");
+      zone = hangar.Child("Dock");
+    });
+    return zone;
+  }
   // Into the zone, from that side.
   void FlyInto(engine::SceneObject& zone, Vec3 direction) {
     ship->Place().SetPlace(zone.Place().Position(), engine::LookAlong(zone.Place().DirectionToWorld(direction)));
@@ -71,16 +86,7 @@ class Travel : public testing::Test {
 };
 
 TEST_F(Travel, ShipsDockInOpenHangars) {
-  const FleetPtr station = AddFleet("SS1", Player::spacePosition, {eShip::station_A_landing_hangar}, eNation::player);
-  FleetManager::CalculateFleetsAroundPlayer();
-  engine::Ref<engine::SceneObject> zone;
-  Start([&zone] {
-    engine::SceneObject& hangar =
-        engine::SceneObject::Copy(*ShipsManager::GetPrefab(eShip::station_A_landing_hangar, true));
-    hangar.Get<Hull>()->party = eParty::friend_;
-    hangar.Send("SetFleetID", "SS1");
-    zone = hangar.Child("Dock");
-  });
+  const engine::Ref<engine::SceneObject> zone = StartAtStation();
   game.StepSeconds(3);
   EXPECT_FALSE(DockingTrigger::IsDockingAllowed());
   FlyInto(*zone, {0, 0, -1});
@@ -97,6 +103,32 @@ TEST_F(Travel, ShipsDockInOpenHangars) {
   ASSERT_TRUE(game.StepUntil([] { return Player::IsInBase(); }, 3));
   Player::Init();
   EXPECT_EQ(Player::dockFleetID, "SS1");  // it was saved
+}
+
+TEST_F(Travel, NobodyDocksDuringAJump) {
+  const engine::Ref<engine::SceneObject> zone = StartAtStation();
+  ASSERT_TRUE(game.StepUntil([] { return DockingTrigger::IsDockingAllowed(); }, 9));
+  JumpManager::SetFleet(AddFleet("F1", {-2000, 0, 0}));
+  JumpManager::Jump(5);
+  DockingTrigger::AutoDock();
+  FlyInto(*zone, {0, 0, -1});
+  EXPECT_EQ(Player::dockFleetID, "");
+  DockingTrigger::ClearInstance();
+  EXPECT_FALSE(DockingTrigger::IsDockingAllowed());
+}
+
+TEST_F(Travel, GatesShowHowFarTheyAreBuilt) {
+  AddFleet("G1", Player::spacePosition, {eShip::jumpGate});
+  Start(nullptr);
+  for (const auto& [percent, phase] : {std::pair{0, 0}, {13, 0}, {14, 1}, {55, 5}, {99, 9}, {100, 9}}) {
+    JumpGates::Init();
+    JumpGates::Add(std::make_shared<JumpGate>("G1", 500, percent, 0));
+    const engine::SceneObject& gate = engine::SceneObject::Copy(*ShipsManager::GetPrefab(eShip::jumpGate, true));
+    const JumpGateConstruction& construction = *gate.Get<JumpGateConstruction>();
+    for (int i = 0; i < 10; ++i) EXPECT_EQ(construction.phases[size_t(i)]->IsActive(), i == phase) << percent;
+    EXPECT_EQ(construction.jumpGateTrigger->free, percent < 100);
+    EXPECT_EQ(construction.dockingTrigger->IsActive(), percent < 100);
+  }
 }
 
 TEST_F(Travel, WormholesLeadToOtherStars) {

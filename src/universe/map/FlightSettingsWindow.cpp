@@ -142,10 +142,12 @@ Routine FlightSettingsWindow::TryJump() {
   }
   if (const int risk = GetPirateRisk(); risk > 0) {
     const std::string shown = fmt::format("<color=white>{}%</color>", risk);
-    if (!co_await Question(Trl::GetFormat("tD_WarningInterceptPossible", shown))) co_return;
+    const bool isDaring = co_await Question(Trl::GetFormat("tD_WarningInterceptPossible", shown));
+    if (!isDaring) co_return;
   }
   if (Mission::AreInterceptorsPresent()) {
-    if (!co_await Question("tD_JumpOutEnemyQuestion")) co_return;
+    const bool isLeaving = co_await Question("tD_JumpOutEnemyQuestion");
+    if (!isLeaving) co_return;
     PlayerSquadron::RandomDamageAllFlyingShips();
   }
   BurnFuel();
