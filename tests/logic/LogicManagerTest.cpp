@@ -8,6 +8,8 @@
 #include "scene/Time.h"
 #include "state/GameSaves.h"
 #include "state/SaveFields.h"
+#include "universe/Fleet.h"
+#include "universe/FleetManager.h"
 #include "universe/Universe.h"
 
 namespace game {
@@ -56,6 +58,32 @@ TEST(LogicManager, RemembersWhichNodesAreOn) {
   LogicManager::LoadFromString("");
   EXPECT_EQ(LogicManager::GetSaveString(), "x2@");
   EXPECT_THROW(LogicManager::LoadFromString("1@x@"), DamagedSave);
+}
+
+// Campaigns come from other players: whatever theirs does to the game, the save that it leads to can be read.
+TEST(LogicManager, NoCampaignSpoilsItsSave) {
+  for (const char* parameters :
+       {"1;2;3|4@5;6|7", "13;13;13;13;13;13;13;13;13", "F1;613;99", "15;2147483647", "CH2147483647",
+        "F1;F1;-2147483648;-2147483648;13", "S0;S0;100;100;13",
+        "13;2;1;SS0;785@-4@460;2000000000@2000000000@-5;F1;a$b<c>;-1@2147483647@5",
+        "2;2;0;P3_o;0@460@301;1@2000000000@2000000000;F1;F1;0@0@2147483647", "|613;F1|460;F1"}) {
+    SCOPED_TRACE(parameters);
+    std::string nodes;
+    for (int kind = 0; kind < 72; ++kind)
+      if (kind != 17)  // it leaves the scene
+        nodes += fmt::format(R"({}{{"t":0,"i":{},"l":0,"s":"{}"}})", kind > 0 ? "," : "", kind, parameters);
+    PlayStory(nodes);
+    LogicManager::BuildWorld();
+    for (int i = 0; i < 3; ++i) LogicManager::StepLogic();
+    for (const FleetPtr& fleet : FleetManager::GetAllFleets()) EXPECT_GE(fleet->GetSize(), 0);
+    Player::Save();
+    ASSERT_TRUE(Player::HasSave());
+    const std::string saved = LogicManager::GetSaveString() + FleetManager::GetSaveString();
+    EXPECT_TRUE(Player::Load());
+    EXPECT_EQ(LogicManager::GetSaveString() + FleetManager::GetSaveString(), saved);
+    LogicManager::StepLogic();
+    Player::DeleteSave();
+  }
 }
 
 TEST(LogicManager, OpensChaptersOneAfterTheOther) {
