@@ -78,7 +78,11 @@ Fleet::Fleet(const std::string& fID, const StarSystem& ss, const std::string& st
 
 void Fleet::StartAt(const StarSystem& ss, const std::string& start, bool isLocation) {
   if (!isLocation) {
-    if (const FleetPtr fleet = FleetManager::GetFleetByID(ss, start)) position = fleet->GetPosition();
+    const FleetPtr fleet = FleetManager::GetFleetByID(ss, start);
+    if (!fleet) return;
+    // Another star system than the player's may have a place with the same id.
+    const SpaceLocationPtr place = fleet->spaceLocationID.empty() ? nullptr : ss.GetLocation(fleet->spaceLocationID);
+    position = place ? place->GetSpacePosition() : fleet->position;
     return;
   }
   spaceLocationID = start;

@@ -14,7 +14,7 @@ BEHAVIOUR_TABLE(JumpGateConstruction) {
 void JumpGateConstruction::OnCreate() {
   const JumpGatePtr gate = JumpGates::GetCurrent();
   if (!gate) engine::Log::Error("JumpGate is null- something went wrong");
-  const int phase = gate ? std::clamp((gate->percent - 4) / 10, 0, 9) : -1;
+  const int phase = gate ? std::clamp((std::clamp(gate->percent, 0, 100) - 4) / 10, 0, 9) : -1;
   for (int i = 0; i < int(phases.size()); ++i)
     if (phases[size_t(i)]) phases[size_t(i)]->SetActive(i == phase);
   if (!gate) return;

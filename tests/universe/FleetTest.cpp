@@ -88,6 +88,16 @@ TEST(Fleet, ComesBackFromItsRecord) {
   }
 }
 
+TEST(Fleet, StartsWhereAnotherIsInItsOwnStarSystem) {
+  BuildSmallGalaxy();
+  const StarSystemPtr other = SpaceMap::GetStarSystem("S1");
+  const SpaceLocationPtr place =
+      AddPlace(*other, "P3_o", 1500, 200, eLocation::orbit);  // the player's star has one, too
+  FleetManager::Add(*other, std::make_shared<Fleet>("F1", *other, "P3_o", eFleetState::known, true));
+  EXPECT_EQ(Fleet("F2", *other, "F1", eFleetState::known, false).GetPosition(), place->GetSpacePosition());
+  EXPECT_EQ(Fleet("F2", *other, "F9", eFleetState::known, false).GetPosition(), Vec3(0));
+}
+
 TEST(Fleet, TakesNoMoreShipsThanItsRecordCanTell) {
   BuildSmallGalaxy();
   const FleetPtr fleet = AddFleet("F1", Vec3(0), std::vector(70, eShip::station_G_farm));

@@ -19,7 +19,7 @@ void A_CreateJumpgate::LogicAction_Execute() {
   fleet->SetName("tJumpgate");
   FleetManager::Add(fleet);
   if (percent > 99) JumpedWormholes::Add(fleetID);
-  JumpGates::Add(std::make_shared<JumpGate>(fleetID, price, percent, 0));
+  JumpGates::Add(std::make_shared<JumpGate>(fleetID, std::max(price, 0), percent, 0));
 }
 
 std::string A_CreateJumpgate::Save() const {
