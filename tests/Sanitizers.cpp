@@ -2,5 +2,5 @@
 #include "graphics/GraphicsDevice.h"
 
 extern "C" int __lsan_is_turned_off() {
-  return engine::GraphicsDevice::IsOpen();
+  return engine::GraphicsDevice::WasOpened();
 }

@@ -25,7 +25,10 @@ void CloseWindow() {
   window = nullptr;
 }
 
+bool wasOpened = false;
+
 bool OpenWindow(const GraphicsDevice::Settings& settings, int samples) {
+  wasOpened = true;
   SDL_GL_SetAttribute(SDL_GL_MULTISAMPLEBUFFERS, samples > 0);
   SDL_GL_SetAttribute(SDL_GL_MULTISAMPLESAMPLES, samples);
   const int display = settings.display < SDL_GetNumVideoDisplays() ? std::max(settings.display, 0) : 0;
@@ -82,6 +85,10 @@ void GraphicsDevice::Close() {
 bool GraphicsDevice::IsOpen() {
   return context != nullptr;
 }
+bool GraphicsDevice::WasOpened() {
+  return wasOpened;
+}
+
 SDL_Window* GraphicsDevice::Window() {
   return window;
 }

@@ -24,6 +24,7 @@ class GraphicsDevice {
   static bool Open(const Settings& settings);
   static void Close();  // for good: what was drawn before cannot be drawn in another window
   static bool IsOpen();
+  static bool WasOpened();  // ever, in this process: the driver keeps memory of its own from then on
   static SDL_Window* Window();
   static bool IsSoftware();  // no graphics card: the processor draws
 
