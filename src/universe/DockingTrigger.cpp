@@ -2,7 +2,6 @@
 
 #include "base/Log.h"
 #include "combat/Hull.h"
-#include "combat/RadarArrows.h"
 #include "core/MUI_click_LoadScene_Fade.h"
 #include "flight/PlaneSteering.h"
 #include "flight/PlayerSquadron.h"
@@ -95,10 +94,6 @@ void DockingTrigger::OnFrame() {
   Show(hangar, true);
   SetCollidersEnable(true);
   if (PlaneBody* carrier = Object().GetUpwards<PlaneBody>()) carrier->Stop();
-}
-
-void DockingTrigger::OnLateFrame() {
-  if (isDockingAllowed) RadarArrows::AddNearestHangar(Object());
 }
 
 void DockingTrigger::OnTriggerEnter(engine::Collider& other) {

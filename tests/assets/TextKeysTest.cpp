@@ -1,6 +1,6 @@
 #include <filesystem>
 #include <fstream>
-#include <regex>
+#include <set>
 
 #include "base/ProjectFolder.h"
 #include "base/Text.h"
@@ -26,9 +26,19 @@ Keys KeysOf(const std::string& language) {
 
 // What the sources name as a text, and what they begin such names with: "tWare_" + name.
 void CollectKeys(const std::string& source, Keys& whole, Keys& begun) {
-  static const std::regex kLiteral(R"re("(t[A-Z_0-9][A-Za-z0-9_.]*)"(\s*\+)?)re");
-  for (std::sregex_iterator found(source.begin(), source.end(), kLiteral), end; found != end; ++found)
-    ((*found)[2].matched ? begun : whole).insert((*found)[1]);
+  const auto isKeyLetter = [](char c) { return std::isalnum(static_cast<unsigned char>(c)) || c == '_' || c == '.'; };
+  for (size_t at = source.find("\"t"); at != source.npos; at = source.find("\"t", at + 1)) {
+    const char second = source[at + 2];
+    if (!std::isupper(static_cast<unsigned char>(second)) && !std::isdigit(static_cast<unsigned char>(second)) &&
+        second != '_')
+      continue;
+    size_t end = at + 2;
+    while (isKeyLetter(source[end])) ++end;
+    if (source[end] != '"') continue;
+    const size_t next = source.find_first_not_of(" \n", end + 1);
+    const bool goesOn = next != source.npos && source[next] == '+';
+    (goesOn ? begun : whole).insert(source.substr(at + 1, end - at - 1));
+  }
 }
 
 TEST(TextKeys, EachOneInTheSourcesHasAnEnglishText) {
