@@ -49,12 +49,13 @@ std::vector<Ref<Component>>& MarkedComponents() {
   static std::vector<Ref<Component>> marked;
   return marked;
 }
+// Both are never destroyed: what is taken down while the process ends may still lie in them.
 std::vector<SceneObject*>& BuriedObjects() {
-  static std::vector<SceneObject*> buried;
+  static auto& buried = *new std::vector<SceneObject*>();
   return buried;
 }
 std::vector<Component*>& BuriedComponents() {
-  static std::vector<Component*> buried;
+  static auto& buried = *new std::vector<Component*>();
   return buried;
 }
 
