@@ -1,13 +1,17 @@
 #include <nlohmann/json.hpp>
 
+#include "app/GameDriver.h"
 #include "base/Log.h"
 #include "economy/GoldManager.h"
 #include "logic/Campaign.h"
 #include "logic/LogicManager.h"
 #include "logic/LogicNode.h"
+#include "mission/BuildBoxes.h"
+#include "scene/Scenes.h"
 #include "scene/Time.h"
 #include "state/GameSaves.h"
 #include "state/SaveFields.h"
+#include "ui/UiStage.h"
 #include "universe/Fleet.h"
 #include "universe/FleetManager.h"
 #include "universe/Universe.h"
@@ -16,9 +20,10 @@ namespace game {
 namespace {
 
 // Starts a campaign of players with these elements; "2" is the action that gives credits.
-void PlayStory(const std::string& nodes) {
-  SaveWrapper::SetString("LEP" + std::string(kCampaignA),
-                         R"({"ld":{"u":")" + std::string(kCampaignA) + R"(","s":{"nodes":[)" + nodes + "]}}}");
+void PlayStory(const std::string& nodes, const std::string& dialogs = "") {
+  SaveWrapper::SetString("LEP" + std::string(kCampaignA), R"({"ld":{"u":")" + std::string(kCampaignA) +
+                                                              R"(","s":{"nodes":[)" + nodes + R"(],"dialogs":")" +
+                                                              dialogs + R"("}}})");
   Player::AddEditorCampaignId(kCampaignA);
   Campaign::ReloadSocial();
   Play(kCampaignA);
@@ -84,6 +89,27 @@ TEST(LogicManager, NoCampaignSpoilsItsSave) {
     LogicManager::StepLogic();
     Player::DeleteSave();
   }
+}
+
+TEST(LogicManager, AnswersLeadOnAndOpenQuestionsAreSaved) {
+  engine::GameDriver game;
+  engine::Scenes::Register("base", [] { BuildDialogue(Build::UiCamera()); });
+  game.Start("base");
+  // Credits, and the question whether there shall be more of them; "no" gives a hundred.
+  PlayStory(R"({"t":0,"n":[1],"i":2,"s":"1"},{"t":0,"n":[0,2],"i":16,"s":"5;7;8"},{"t":0,"i":2,"s":"100"},)"
+            R"({"t":0,"n":[0],"i":2,"s":"10"})",
+            "5@More?");
+  LogicManager::StepLogic();
+  EXPECT_EQ(GoldManager::Get(), 11);
+  for (const auto& [answer, credits] : {std::pair("Yes", 12), {"No", 112}}) {
+    EXPECT_TRUE(game.StepUntil([&] { return game.Shows("More?"); }));
+    EXPECT_EQ(LogicManager::GetSaveString(), "1@");
+    game.StepSeconds(0.5);
+    EXPECT_TRUE(game.Tap(answer));
+    game.StepSeconds(0.1);
+    EXPECT_EQ(GoldManager::Get(), credits);
+  }
+  EXPECT_EQ(LogicManager::GetSaveString(), "");
 }
 
 TEST(LogicManager, OpensChaptersOneAfterTheOther) {
