@@ -2,9 +2,12 @@
 #include <random>
 
 #include "Comparison.h"
-#include "app/App.h"
+#include "audio/Audio.h"
+#include "physics/Physics.h"
 #include "scene/Behaviour.h"
+#include "scene/SceneLoop.h"
 #include "scene/Scenes.h"
+#include "scene/Time.h"
 
 namespace engine {
 namespace {
@@ -62,6 +65,24 @@ std::vector<int> MixedKinds(int count) {
   return kinds;
 }
 
+// App::Frame without the picture: other benchmarks may have opened a window.
+void Frame() {
+  Time::Advance(0.016);
+  Audio::Advance(Time::UnscaledDelta());
+  while (Time::TakePhysicsStep()) {
+    SceneLoop::PhysicsStep();
+    Physics::RaiseTriggers();
+  }
+  SceneLoop::Starts();
+  SceneLoop::FrameStep();
+  Routines::Advance();
+  SceneLoop::Starts();
+  SceneLoop::LateStep();
+  SceneLoop::Clean();
+  Routines::AdvanceAtFrameEnd();
+  Scenes::Switch();
+}
+
 void LayerFrame(benchmark::State& state, int steppingInTen) {
   Scenes::Register("bench", [=] {
     int number = 0;
@@ -71,10 +92,10 @@ void LayerFrame(benchmark::State& state, int steppingInTen) {
     }
   });
   Scenes::Load("bench");
-  for (int i = 0; i < 5; ++i) App::Frame(0.016);
+  for (int i = 0; i < 5; ++i) Frame();
   {
     const bench::AllocationWatch watch(state);
-    for (auto _ : state) App::Frame(0.016);
+    for (auto _ : state) Frame();
   }
   Scenes::TakeDownAll();
 }
