@@ -116,7 +116,8 @@ void AddVersion(Area area, MainMenu& menu) {
   Area title = inside.Top(0.42f, 0.1f);
   Build::Label(title.Right(2.4f), "tUI_WhatIsNew", {Letters::label, Tone::second, false, Build::kRight});
   menu.versionTexts = {Build::Label(title, "", {Letters::row, Tone::text, true})};
-  Build::Frame(title.At({-1, -1}, {1.75f, 0.03f}), FrameKind::chip, FrameLook::accent);
+  // Its cut ends are hardly seen: the line looks as long as the words.
+  Build::Frame(title.At({-1, -1}, {1.93f, 0.03f}).Moved({-0.085f, -0.03f}), FrameKind::chip, FrameLook::accent);
   menu.versionInfo = Build::Paragraph(inside, "", {Letters::label});
 }
 
@@ -164,7 +165,7 @@ void BuildLanguages(const Screens& screens) {
 }
 
 void BuildCredits(MainMenu& menu, const Screens& screens) {
-  const Area area = Build::Window(screens.credits, {10, 7}, "tUI_Credits", screens.Back(screens.credits));
+  const Area area = Build::Window(screens.credits, {11.6f, 7}, "tUI_Credits", screens.Back(screens.credits));
   menu.creditsText = Build::Paragraph(area, "", {.side = Build::kMiddle});
 }
 

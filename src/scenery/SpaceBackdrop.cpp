@@ -33,12 +33,13 @@ struct Composition {
   float leastLeft, radius;
   Vec3 toSun;
   float sunSpeed;  // radians a second
+  float roll;      // of the planet, in degrees
 };
 
 const Composition& CompositionOf(View view) {
-  static const Composition menu{{0.728f, 0.82f}, 1.295f, 0.589f, {-0.83f, 0.49f, -0.56f}, -0.002f};
-  static const Composition intro{{0.5f, 1.48f}, 0, 0.9f, {0.4f, 0.5f, 0.77f}, 0.01f};
-  static const Composition base{{}, 0, 0, {-0.15f, 0.55f, 0.82f}, 0};
+  static const Composition menu{{0.728f, 0.82f}, 1.295f, 0.589f, {-0.83f, 0.49f, -0.56f}, -0.002f, 0};
+  static const Composition intro{{0.5f, 1.48f}, 0, 0.9f, {0.4f, 0.5f, 0.77f}, 0.01f, -38};
+  static const Composition base{{}, 0, 0, {-0.15f, 0.55f, 0.82f}, 0, 0};
   return view == View::menu ? menu : view == View::intro ? intro : base;
 }
 
@@ -129,11 +130,15 @@ SpaceBackdrop BuildSpaceBackdrop(const SpaceBackdropOptions& options) {
       planet.Place().SetLocalScale(kSizeBesideHangar);
     } else {
       KeepAt(planet.Object(), look.middle, look.leastLeft, look.radius, kPlanetDistance);
+      planet.Place().SetLocalTurn(engine::AngleAxis(look.roll, engine::kForward));
       backdrop.sunlight = LetSunWander(planet.Object(), look);
     }
   }
   if (options.view == View::intro && backdrop.planet) {
-    CreateSun(kSunSize, &backdrop.planet->Object()).Place().SetLocalPosition(kSunrise);
+    const engine::Quat upright = engine::AngleAxis(-look.roll, engine::kForward);
+    engine::Transform& sun = CreateSun(kSunSize, &backdrop.planet->Object()).Place();
+    sun.SetLocalPosition(upright * kSunrise);
+    sun.SetLocalTurn(upright);
   }
   if (options.view == View::menu) {
     AddMoon(camera);
