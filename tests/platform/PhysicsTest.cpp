@@ -61,6 +61,8 @@ TEST(Physics, WhatContainsTheStartIsNotHitNorAreTriggersNorBacksOfTriangles) {
   Make<MeshCollider>("floor", {50, 0, 0}).SetMesh(Floor());
   EXPECT_EQ("floor 3.00", Hit({50.5f, 3, 0.5f}, -kUp));
   EXPECT_EQ("", Hit({50.5f, -3, 0.5f}, kUp));
+  for (const Vec3 edge : {Vec3(49, 3, 0), Vec3(51, 3, 0), Vec3(50, 3, -1), Vec3(50, 3, 1), Vec3(50, 3, 0)})
+    EXPECT_EQ("floor 3.00", Hit(edge, -kUp)) << edge.x << " " << edge.z;
   SceneObject::Find("floor")->Place().SetLocalScale({-1, 1, 1});
   EXPECT_EQ("floor 3.00", Hit({50.5f, 3, 0.5f}, -kUp));
   SceneObject::Find("floor")->Place().SetLocalScale({1, -1, 1});
@@ -220,6 +222,9 @@ TEST(Physics, TriggersTellBothSidesWhoeverMovesOrIsSwitched) {
   Make<MeshCollider>("ground", {-3, 0.2f, 0}).SetMesh(Floor());
   Step();
   EXPECT_THAT(Taken(), ElementsAre("zone+ground"));
+  MakeGate<SphereCollider>("other", {-3.1f, 0.5f, 0}, true);
+  Step();
+  EXPECT_THAT(Taken(), testing::UnorderedElementsAre("zone+other", "other+zone", "other+ground"));
 }
 
 TEST(Physics, ATriggersOwnWayCountsButNotThatOfOthers) {

@@ -126,7 +126,8 @@ void TellObject(Collider& one, Collider& other, bool enters) {
 
 void Triggers::Tell(const Event& event) {
   if (event.trigger && event.other) TellObject(*event.trigger, *event.other, event.enters);
-  if (event.trigger && event.other) TellObject(*event.other, *event.trigger, event.enters);
+  // Another trigger keeps its own watch.
+  if (event.trigger && event.other && !event.other->IsTrigger()) TellObject(*event.other, *event.trigger, event.enters);
 }
 
 }  // namespace engine
