@@ -7,8 +7,10 @@
 #include "core/MUI_click_LoadScene_Fade.h"
 #include "core/SceneFrame.h"
 #include "core/SettingsScreen.h"
+#include "core/Trl.h"
 #include "economy/CashCounter.h"
 #include "economy/PlayerShipsInBase.h"
+#include "economy/RefuelAll.h"
 #include "economy/UnockButton.h"
 #include "graphics/Camera.h"
 #include "graphics/Text3D.h"
@@ -50,6 +52,11 @@ void BuildShip(Area screen, PlayerShipsInBase& ships) {
   ships.tmState = Build::Label(place, "", {Letters::label, Tone::second, false, Build::kMiddle, true});
 }
 
+void BuildRefuelButton(const Area& place) {
+  SceneObject& button = Build::Button(place, {"tUI_Refuel", "base/refuel"}, {}).Object();
+  button.Add<RefuelAll>().price = Build::Badge(Area(button, place.Size()), "999 " + Trl::credits_letter());
+}
+
 void BuildMenu(Area screen, SceneObject& settings, StarMap& map) {
   auto& menu = screen.Object().Add<BaseMenu>();
   menu.menuWindow = screen.Object();
@@ -66,9 +73,9 @@ void BuildMenu(Area screen, SceneObject& settings, StarMap& map) {
   Build::Button(corner.Top(0.96f), {"tUI_Settings", "window/settings"},
                 {&menu, SwitchScreens(screen.Object(), settings)});
   Build::Button(corner.Top(0.96f), {"tUI_MainMenu", "hud/menu"}, {&menu, LeaveToMenu});
-  Build::MainButton(screen.At({1, -1}, {kButtonsWidth, 1.28f}), {"tUI_Undock", "base/undock"}, {})
-      .Object()
-      .Add<UnockButton>();
+  Area departure = screen.At({1, -1}, {kButtonsWidth, 2.44f});
+  BuildRefuelButton(departure.Top(0.96f));
+  Build::MainButton(departure.Bottom(1.28f), {"tUI_Undock", "base/undock"}, {}).Object().Add<UnockButton>();
 }
 
 }  // namespace

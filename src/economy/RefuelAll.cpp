@@ -1,10 +1,20 @@
 #include "economy/RefuelAll.h"
 
+#include "core/Trl.h"
+#include "economy/GoldManager.h"
+#include "graphics/Text3D.h"
 #include "mission/Dialogue.h"
+#include "mission/Question.h"
 #include "state/Player.h"
 #include "state/PlayerShip.h"
+#include "ui/MUI_click_Effect.h"
 
 namespace game {
+
+BEHAVIOUR_TABLE(RefuelAll) {
+  table.Fields<&RefuelAll::price>();
+  table.Operation<&RefuelAll::RefuelNow>("Click");
+}
 
 int RefuelAll::GetMissingFuelInAllships() {
   int missing = 0;
@@ -21,6 +31,28 @@ void RefuelAll::RefuelAllForFree() {
   const bool wasMissing = GetMissingFuelInAllships() > 0;
   for (const PlayerShipPtr& ship : Player::GetShipsInCurrentBase()) ship->missingFuel = 0;
   if (wasMissing) Dialogue::Show("tD_G_Ship_Refueled");
+}
+
+void RefuelAll::Print() {
+  cost = GetFuelCost(GetMissingFuelInAllships());
+  if (auto* button = Object().Get<MUI_click_Effect>()) button->SetEnabled(cost > 0);
+  if (!price) return;
+  price->text = std::to_string(cost) + Trl::credits_letter();
+  price->Object().Parent()->SetActive(cost > 0);
+}
+
+void RefuelAll::RefuelNow() {
+  Print();  // the campaign may have filled the tanks meanwhile
+  if (cost > 0 && !Dialogue::IsVisible()) Run(Buy());
+}
+
+Routine RefuelAll::Buy() {
+  const bool isAgreed = co_await Question("tD_RefuelAllQuestion");
+  if (!isAgreed) co_return;
+  GoldManager::TryToPay(cost);
+  if (GoldManager::PaymentFailed()) co_return;
+  RefuelAllForFree();
+  Print();
 }
 
 }  // namespace game

@@ -12,6 +12,7 @@
 #include "graphics/Text3D.h"
 #include "mission/Dialogue.h"
 #include "state/Player.h"
+#include "state/PlayerShip.h"
 #include "ui/Common.h"
 #include "ui/MUI_ClippedScroll.h"
 #include "universe/Fleet.h"
@@ -97,6 +98,7 @@ TEST_P(Screens, HaveRoomForTheirTexts) {
     Dialogue::Close();
     game->StepSeconds(0.5);
     Look("flight");
+    Player::planes[0]->missingFuel = 120;  // so that there is something to buy
     Player::DockToFleetID(FleetManager::GetPlayerFleet()->GetID());
     Player::Save();
     Open("base", 3);

@@ -3,6 +3,7 @@
 #include "graphics/MeshRenderer.h"
 #include "mission/BuildBoxes.h"
 #include "scene/Scenes.h"
+#include "state/PlayerShip.h"
 #include "universe/JumpManager.h"
 #include "universe/JumpPlan.h"
 #include "universe/SmallGalaxy.h"
@@ -74,10 +75,18 @@ TEST_F(StarMapTest, TellsAboutFleetsAndPlansTheJump) {
 
 TEST_F(StarMapTest, JumpsWhenToldTo) {
   engine::Scenes::Register("mission", [] {});
+  PlayerShip& ship = *Player::AddShip(eShip::P_interceptor_A);
+  ship.missingFuel = 141;
+  ASSERT_TRUE(game.Tap("SS1"));
+  game.Step(2);
+  ASSERT_TRUE(game.Tap("Jump"));
+  EXPECT_EQ(Player::GetTime(), 0);  // one unit too few
+  ship.missingFuel = 140;
   ASSERT_TRUE(game.Tap("SS1"));
   game.Step(2);
   ASSERT_TRUE(game.Tap("Jump"));
   ASSERT_TRUE(game.Tap("Jump"));  // impatient: it is one jump all the same
+  EXPECT_EQ(ship.missingFuel, 200);
   EXPECT_EQ(Player::GetTime(), 5);
   EXPECT_EQ(Player::spacePosition, engine::Vec3(0, 3000, 0));
   EXPECT_TRUE(game.StepUntil([] { return engine::Scenes::Current() == "mission"; }, 3));

@@ -131,6 +131,24 @@ TEST_F(Travel, GatesShowHowFarTheyAreBuilt) {
   }
 }
 
+TEST_F(Travel, StationsSellFuel) {
+  RegisterScenes();
+  AddFleet("SS1", Player::spacePosition, {eShip::station_A_landing_hangar}, eNation::player);
+  Player::DockToFleetID("SS1");
+  Player::planes[0]->missingFuel = 120;
+  GoldManager::Add(100);
+  Player::Save();
+  game.Start("base");
+  const int credits = GoldManager::Get();
+  ASSERT_TRUE(game.StepUntil([this] { return game.Shows("Refuel"); }, 3));
+  ASSERT_TRUE(game.Tap("Refuel"));
+  ASSERT_TRUE(game.StepUntil([this] { return game.Shows("Fill the tanks"); }, 3));
+  ASSERT_TRUE(game.Tap("Yes"));
+  ASSERT_TRUE(game.StepUntil([] { return Player::planes[0]->missingFuel == 0; }, 3));
+  EXPECT_EQ(GoldManager::Get(), credits - 12);
+  EXPECT_THAT(game.Errors(), testing::IsEmpty());
+}
+
 TEST_F(Travel, WormholesLeadToOtherStars) {
   const WormholePtr link = SpaceMap::GetWormholeBetween("S0", "S1");
   const bool isEndA = link->system_A_ID == "S0";

@@ -140,6 +140,8 @@ void FleetWindow::DescribeFleet() {
   hasWares = !fleet->IsEnemy();
   DescribeJob();
   DescribeDock();
+  if (!fleet->IsEnemy() && fleet->HasShipyard())
+    lines.push_back({"base/ship_shop", Trl::Get("tHasShipyard"), Tone::success});
 }
 
 bool FleetWindow::DescribeWormhole() {
@@ -173,7 +175,6 @@ void FleetWindow::DescribeDock() {
   if (shop && shop->GetShipsNum() > 0 && shop->GetShipPricePercent() != 100)
     lines.push_back({"map/ships_for_sale",
                      Trl::GetFormat("tShipsShopPrices", std::to_string(shop->GetShipPricePercent())), Tone::success});
-  if (fleet->HasShipyard()) lines.push_back({"base/ship_shop", Trl::Get("tHasShipyard"), Tone::success});
 }
 
 void FleetWindow::AddDistance() {

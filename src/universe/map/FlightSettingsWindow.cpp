@@ -30,10 +30,9 @@ constexpr float kShortHop = 1500;
 // The tanks of all ships that fly, each with its record.
 template <class Use>
 void ForEachTank(Use use) {
-  for (const Ref<PlaneBody>& ship : PlayerSquadron::GetPlanes()) {
-    const PlayerShipPtr record = ship ? ship->GetPlayerPlane() : nullptr;
-    const FuelTank* tank = record ? ship->Object().Get<FuelTank>() : nullptr;
-    if (tank) use(*tank, *record);
+  for (const PlayerShipPtr& ship : Player::planes) {
+    const SceneObject* model = ship->CanFly() ? ship->GetPrefab() : nullptr;
+    if (const FuelTank* tank = model ? model->Get<FuelTank>() : nullptr) use(*tank, *ship);
   }
 }
 
