@@ -17,6 +17,7 @@
 #include "mission/Radio.h"
 #include "quests/QuestLogWindow.h"
 #include "scenery/SpaceBackdrop.h"
+#include "ui/MUI_HideObjectsWhenVisible.h"
 #include "ui/MUI_click_Effect.h"
 #include "universe/BuildTravel.h"
 #include "universe/IsDocked.h"
@@ -93,6 +94,7 @@ void BuildBaseScene() {
   const Area settings = Build::Screen(camera, "Settings");
   StarMap& map = StarMap::Create(camera);
   map.Object().Add<BaseWindow>();
+  map.Object().Add<MUI_HideObjectsWhenVisible>().objects = {menu.Object()};
   BuildMenu(menu, settings.Object(), map);
   BuildShip(menu, ships);
   BuildSettings(settings, SettingsPlace::base, {.close = SwitchScreens(settings.Object(), menu.Object())});

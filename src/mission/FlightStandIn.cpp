@@ -36,7 +36,7 @@ void Write(const Ref<Text3D>& text, std::string value) {
 
 }  // namespace
 
-Routine FlightStandIn::Arrive() {
+void FlightStandIn::OnStart() {
   SpaceMap::BuildWorld();
   SpaceMap::OrbitPlanets();
   LogicManager::StepLogic();  // a new game gets its place in there
@@ -44,9 +44,13 @@ Routine FlightStandIn::Arrive() {
   const FleetPtr fleet = FleetManager::GetPlayerFleet();
   if (fleet && fleet->HasShip(eShip::jumpGate))
     SceneObject::CopyAt(*ShipsManager::GetPrefab(eShip::jumpGate, true), {0, 0, 500}, engine::kNoTurn);
+  Refresh();
+}
+
+Routine FlightStandIn::KeepFresh() {
   while (true) {
-    Refresh();
     co_await engine::Seconds(0.3);
+    Refresh();
   }
 }
 

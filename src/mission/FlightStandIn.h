@@ -15,7 +15,8 @@ class FlightStandIn : public Behaviour {
   void Dock();
   void Cross();  // the wormhole that is here
 
-  void OnStart() override { Run(Arrive()); }
+  void OnStart() override;
+  void OnEnable() override { Run(KeepFresh()); }  // hiding the display has ended it
 
   Ref<Text3D> place, day, questLog;
   Ref<SceneObject> fightButton, dockButton, wormholeButton;
@@ -23,7 +24,7 @@ class FlightStandIn : public Behaviour {
 
  private:
   static std::vector<FleetPtr> EnemiesHere();
-  Routine Arrive();
+  Routine KeepFresh();
   void ShowPlanet();
   void Refresh();
 };

@@ -9,6 +9,7 @@
 #include "mission/FlightStandIn.h"
 #include "mission/Radio.h"
 #include "scenery/SpaceBackdrop.h"
+#include "ui/MUI_HideObjectsWhenVisible.h"
 #include "ui/MUI_click_Effect.h"
 #include "universe/BuildTravel.h"
 #include "universe/map/StarMap.h"
@@ -57,7 +58,9 @@ void BuildMissionScene() {
   const SpaceBackdrop space = BuildSpaceBackdrop();
   const Area display = Build::Screen(camera, "Flight");
   const Area settings = Build::Screen(camera, "Settings");
-  BuildDisplay(display, settings.Object(), StarMap::Create(camera)).planet = space.planet;
+  StarMap& map = StarMap::Create(camera);
+  map.Object().Add<MUI_HideObjectsWhenVisible>().objects = {display.Object()};
+  BuildDisplay(display, settings.Object(), map).planet = space.planet;
   BuildSettings(settings, SettingsPlace::flight, {.close = SwitchScreens(settings.Object(), display.Object())});
   settings.Object().SetActive(false);
   EndScene(camera);

@@ -10,6 +10,15 @@ BEHAVIOUR_TABLE(QuestLogWindow) {
 }
 
 void QuestLogWindow::OnEnable() {
+  QuestLog::changed.Add(this, &QuestLogWindow::Write);
+  Write();
+}
+
+void QuestLogWindow::OnDisable() {
+  QuestLog::changed.Remove(this, &QuestLogWindow::Write);
+}
+
+void QuestLogWindow::Write() {
   if (!tm) return;
   tm->text = QuestLog::GetText(false);
   tm->Object().Send("TextChanged");

@@ -14,8 +14,12 @@ class QuestLogWindow : public engine::Behaviour {
 
  public:
   void OnEnable() override;
+  void OnDisable() override;
 
   engine::Ref<engine::Text3D> tm;
+
+ private:
+  void Write();
 };
 
 }  // namespace game

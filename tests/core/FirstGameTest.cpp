@@ -28,6 +28,11 @@ class Game {
     EXPECT_TRUE(driver_.StepUntil([&] { return Scenes::Current() == scene; }, 20)) << scene;
     driver_.StepSeconds(3);  // the fade
   }
+  void GoBack() {
+    driver_.PressKey(engine::Key::escape);
+    driver_.StepSeconds(0.4);
+  }
+  bool Shows(const char* text) const { return driver_.Shows(text); }
   void See(const char* text) {
     EXPECT_TRUE(driver_.StepUntil([&] { return driver_.Shows(text); }, 5)) << text;
   }
@@ -71,6 +76,11 @@ TEST(FirstGame, LeadsFromTheMenuIntoSpaceAndBack) {
     game.See("Ready to undock?");
     game.Tap("Yes");
     game.Arrive("mission");
+    game.Tap("Star map");
+    game.Tap("Galaxy");
+    game.See("Vesper");
+    EXPECT_FALSE(game.Shows("Main menu"));  // nothing of the flight's display lies over the stars
+    game.GoBack();
     game.Tap("Main menu");
     game.Arrive("menu");
   });

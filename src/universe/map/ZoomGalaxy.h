@@ -15,7 +15,7 @@ class ZoomGalaxy : public Behaviour {
   void ZoomTo(const StarSystem& ss);
   void OnFrame() override;
 
-  float min = 26;
+  float min = 40;  // the neighbours are seen, too
   float max = 90;
   Ref<MUI_Scroll> scroll;  // its speed follows, so that the map stays under the finger
   Ref<SceneObject> signs;  // all below it keeps its size on the screen
