@@ -31,7 +31,7 @@ namespace {
 
 template <class Running>
 std::vector<std::unique_ptr<Running>>& AllOf() {
-  static std::vector<std::unique_ptr<Running>> all;
+  static auto& all = *new std::vector<std::unique_ptr<Running>>();  // some may still wait when the process ends
   return all;
 }
 
