@@ -33,6 +33,7 @@ SteeringCard BuildSteeringCard(const Area& area, Steering steering) {
   } else {
     Build::Icon(picture, "window/tilt", Tone::second);
   }
+  inside.Top(0.08f, 0);  // the words stand in the middle of the card
   Area title = inside.Top(0.42f, 0);
   result.choice = &Build::Check(title.Right(0.52f), "", CheckForm::choice);
   auto* const touched = result.choice->Object().Get<engine::BoxCollider>();

@@ -23,7 +23,7 @@ void LeaveToMenu() {
 
 FlightStandIn& BuildDisplay(Area screen, SceneObject& settings, StarMap& map) {
   auto& flight = screen.Object().Add<FlightStandIn>();
-  Area left = Build::Panel(screen.At({-1, 1}, {7.5f, 5.2f}));
+  Area left = Build::Panel(screen.At({-1, 1}, {7.5f, 4.2f}));
   Area title = left.Top(0.5f, 0.15f);
   flight.day = Build::Label(title.Right(2), "", {Letters::row, Tone::accent, false, Build::kRight});
   flight.place = Build::Label(title, "", {Letters::title, Tone::text, true});
