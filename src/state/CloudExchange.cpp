@@ -9,6 +9,7 @@
 #include "core/Trl.h"
 #include "data/Crypto.h"
 #include "data/Json.h"
+#include "data/Store.h"
 #include "editor/Project.h"
 #include "logic/Campaign.h"
 #include "logic/CampaignLocalization.h"
@@ -241,6 +242,7 @@ void CloudExchange::ImportCloudSave(const CloudSave_Saves& saves) {
   const std::optional<Gameplay> gameplay = ReadGameplay(saves.GetSave(kGameplay));
   if (!gameplay) return engine::Log::Error("The cloud's saves are damaged; those on this device stay as they are");
 
+  const engine::Store::Together together;  // a process that ends half-way keeps the old saves
   Player::LoadCommon();
   LocalSaves local;
   Player::DeleteAllSaves(false);

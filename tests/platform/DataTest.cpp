@@ -89,6 +89,21 @@ TEST(Store, LosesNothingWhenTheProcessIsKilled) {
   }
 }
 
+TEST(Store, WhatBelongsTogetherIsSafeTogetherOrNotAtAll) {
+  Store::Protected().SetText("save", "old");
+  Store::Flush();
+  {
+    const Store::Together together;
+    Store::Protected().Delete("save");
+    EXPECT_TRUE(Store::Flush());
+    Store::Restart();  // as if the process had ended here
+    EXPECT_EQ("old", Store::Protected().GetText("save"));
+    Store::Protected().SetText("save", "new");
+  }
+  Store::Restart();
+  EXPECT_EQ("new", Store::Protected().GetText("save"));
+}
+
 TEST(Store, KeepsADamagedFileAside) {
   Log::SetPrinting(false);
   Store::Restart();

@@ -22,7 +22,7 @@ Store& Store::Protected() {
   return OpenFile().Space(1);
 }
 bool Store::Flush() {
-  return OpenFile().Flush();
+  return waiting_ > 0 || OpenFile().Flush();
 }
 void Store::Restart() {
   file.reset();

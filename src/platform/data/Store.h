@@ -19,6 +19,15 @@ class Store {
   // False when something could not be written: the disk then has what the last flush left, and the next one tries
   // again.
   static bool Flush();
+  // While one of these lives, flushes wait for its end: changes that only make sense together become safe together.
+  class Together {
+   public:
+    Together() { ++waiting_; }
+    ~Together() {
+      if (--waiting_ == 0) Flush();
+    }
+    Together(const Together&) = delete;
+  };
   // Reads both anew from the disk, as a new process does: what was not flushed is gone.
   static void Restart();
 
@@ -46,6 +55,7 @@ class Store {
   }
   void Set(std::string_view key, Value value);
 
+  static inline int waiting_ = 0;
   std::map<std::string, Value, std::less<>> values_;
   std::set<std::string, std::less<>> changed_;  // keys to write or delete at the next flush
 };
