@@ -26,6 +26,13 @@ class Wait {
  public:
   virtual ~Wait() = default;
   virtual bool IsOver() = 0;
+
+  // The routine's promise keeps a pointer to what it waits for.
+  template <class Promise>
+  void await_suspend(std::coroutine_handle<Promise> coroutine) {
+    coroutine.promise().wait = this;
+  }
+  void await_resume() const {}
 };
 
 class RoutineHandle {
@@ -84,8 +91,6 @@ class Frames : public Wait {
   explicit Frames(int count = 1);
   bool IsOver() override;
   bool await_ready() const { return false; }
-  void await_suspend(Routine::Coroutine coroutine) { coroutine.promise().wait = this; }
-  void await_resume() const {}
 
  private:
   uint32_t frame_;
@@ -102,8 +107,6 @@ class Seconds : public Wait {
   explicit Seconds(double seconds);
   bool IsOver() override;
   bool await_ready() const { return false; }
-  void await_suspend(Routine::Coroutine coroutine) { coroutine.promise().wait = this; }
-  void await_resume() const {}
 
  private:
   double until_;
@@ -115,8 +118,6 @@ class UnscaledSeconds : public Wait {
   explicit UnscaledSeconds(double seconds);
   bool IsOver() override;
   bool await_ready() const { return false; }
-  void await_suspend(Routine::Coroutine coroutine) { coroutine.promise().wait = this; }
-  void await_resume() const {}
 
  private:
   double until_;
@@ -130,8 +131,6 @@ class Until : public Wait {
   explicit Until(Condition condition) : condition_(std::move(condition)) {}
   bool IsOver() override { return condition_(); }
   bool await_ready() { return condition_(); }
-  void await_suspend(Routine::Coroutine coroutine) { coroutine.promise().wait = this; }
-  void await_resume() const {}
 
  private:
   Condition condition_;
@@ -143,8 +142,6 @@ class Ended : public Wait {
   explicit Ended(RoutineHandle routine) : routine_(std::move(routine)) {}
   bool IsOver() override { return !routine_.IsRunning(); }
   bool await_ready() const { return !routine_.IsRunning(); }
-  void await_suspend(Routine::Coroutine coroutine) { coroutine.promise().wait = this; }
-  void await_resume() const {}
 
  private:
   RoutineHandle routine_;
@@ -157,8 +154,6 @@ class Answered : public Wait {
   explicit Answered(std::shared_ptr<Request> request) : request_(std::move(request)) {}
   bool IsOver() override { return request_->IsDone(); }
   bool await_ready() const { return request_->IsDone(); }
-  void await_suspend(Routine::Coroutine coroutine) { coroutine.promise().wait = this; }
-  void await_resume() const {}
 
  private:
   std::shared_ptr<Request> request_;
