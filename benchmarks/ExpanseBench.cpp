@@ -1,10 +1,10 @@
 // What the growth of the nations costs when a long game jumps.
 #include "Comparison.h"
 #include "scene/SceneObject.h"
-#include "state/Player.h"
-#include "universe/ExpanseModule.h"
-#include "universe/JumpedWormholes.h"
-#include "universe/StarSystem.h"
+#include "state/player/Player.h"
+#include "universe/expansion/ExpanseModule.h"
+#include "universe/galaxy/JumpedWormholes.h"
+#include "universe/galaxy/StarSystem.h"
 
 namespace game {
 namespace {

@@ -1,13 +1,13 @@
 // What a change of scenes costs a game in which the nations have spread: its story, its galaxy and its fleets are built
 // anew from the save each time.
 #include "Comparison.h"
-#include "economy/GoldManager.h"
-#include "logic/LogicManager.h"
-#include "state/Player.h"
-#include "universe/Fleet.h"
-#include "universe/FleetManager.h"
-#include "universe/SpaceMap.h"
-#include "universe/StarSystem.h"
+#include "economy/trade/GoldManager.h"
+#include "logic/runtime/LogicManager.h"
+#include "state/player/Player.h"
+#include "universe/fleets/Fleet.h"
+#include "universe/fleets/FleetManager.h"
+#include "universe/galaxy/SpaceMap.h"
+#include "universe/galaxy/StarSystem.h"
 
 namespace game {
 namespace {

@@ -3,7 +3,7 @@
 #include "graphics/Text3D.h"
 #include "scene/SceneObject.h"
 #include "scene/Scenes.h"
-#include "ui/MUI_setup_LineBreak.h"
+#include "ui/text/MUI_setup_LineBreak.h"
 
 namespace game {
 namespace {

@@ -1,5 +1,5 @@
 #include "app/App.h"
-#include "core/Scenes.h"
+#include "core/screens/Scenes.h"
 
 int main(int count, char** arguments) {
   game::RegisterScenes();

@@ -5,9 +5,9 @@
 #include <exception>
 #include <thread>
 
-#include "scenery/ModelBaker.h"
-#include "scenery/ModelBuilder.h"
-#include "scenery/ModelLight.h"
+#include "scenery/models/ModelBaker.h"
+#include "scenery/models/ModelBuilder.h"
+#include "scenery/models/ModelLight.h"
 
 namespace {
 

@@ -4,7 +4,7 @@
 
 #include "base/ProjectFolder.h"
 #include "base/Text.h"
-#include "core/GameConfig.h"
+#include "core/services/GameConfig.h"
 
 namespace game {
 namespace {

@@ -1,6 +1,6 @@
 #include "app/DisplayChoice.h"
 #include "app/GameDriver.h"
-#include "core/DisplaySettings.h"
+#include "core/screens/settings/DisplaySettings.h"
 #include "graphics/Text3D.h"
 
 namespace game {

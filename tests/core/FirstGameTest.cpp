@@ -1,8 +1,8 @@
 // Plays as a newcomer does: from the menu through the intro into space, docks, flies on and comes back another day.
 #include "OwnProcess.h"
 #include "core/ErrorsOf.h"
-#include "core/MUI_data.h"
-#include "core/Scenes.h"
+#include "core/screens/Scenes.h"
+#include "core/services/MUI_data.h"
 #include "scene/Scenes.h"
 
 namespace game {

@@ -1,6 +1,6 @@
 #include "base/Log.h"
-#include "core/GameConfig.h"
-#include "core/SaveWrapper.h"
+#include "core/services/GameConfig.h"
+#include "core/services/SaveWrapper.h"
 #include "data/Store.h"
 
 namespace game {

@@ -1,6 +1,6 @@
-#include "core/BaseLoaderFromMenu.h"
 #include "core/ErrorsOf.h"
-#include "core/Scenes.h"
+#include "core/screens/BaseLoaderFromMenu.h"
+#include "core/screens/Scenes.h"
 #include "scene/Scenes.h"
 
 namespace game {

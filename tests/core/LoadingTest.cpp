@@ -1,9 +1,9 @@
 #include "app/GameDriver.h"
 #include "base/Log.h"
-#include "core/MUI_click_LoadScene_Fade.h"
-#include "core/PauseManager.h"
-#include "core/PauseWhenActive.h"
-#include "core/Scenes.h"
+#include "core/flow/MUI_click_LoadScene_Fade.h"
+#include "core/flow/PauseManager.h"
+#include "core/flow/PauseWhenActive.h"
+#include "core/screens/Scenes.h"
 #include "scene/Scenes.h"
 #include "scene/Time.h"
 

@@ -1,15 +1,15 @@
 #include "app/GameDriver.h"
-#include "core/GameConfig.h"
-#include "core/MainMenu.h"
-#include "core/SaveWrapper.h"
-#include "core/Scenes.h"
-#include "core/Trl.h"
+#include "core/screens/MainMenu.h"
+#include "core/screens/Scenes.h"
+#include "core/services/GameConfig.h"
+#include "core/services/SaveWrapper.h"
+#include "core/services/Trl.h"
 #include "data/Store.h"
 #include "device/Device.h"
 #include "graphics/Text3D.h"
 #include "net/Http.h"
 #include "scene/Scenes.h"
-#include "state/Player.h"
+#include "state/player/Player.h"
 
 namespace game {
 namespace {

@@ -3,20 +3,20 @@
 #include <SDL2/SDL_stdinc.h>
 
 #include "core/ErrorsOf.h"
-#include "core/MainMenu.h"
-#include "core/Scenes.h"
-#include "core/Trl.h"
+#include "core/screens/MainMenu.h"
+#include "core/screens/Scenes.h"
+#include "core/services/Trl.h"
 #include "graphics/Camera.h"
 #include "graphics/GraphicsDevice.h"
 #include "graphics/Screen.h"
 #include "graphics/Text3D.h"
-#include "mission/Dialogue.h"
-#include "state/Player.h"
-#include "state/PlayerShip.h"
-#include "ui/Common.h"
-#include "ui/MUI_ClippedScroll.h"
-#include "universe/Fleet.h"
-#include "universe/FleetManager.h"
+#include "mission/dialogue/Dialogue.h"
+#include "state/player/Player.h"
+#include "state/player/PlayerShip.h"
+#include "ui/common/Common.h"
+#include "ui/scrolling/MUI_ClippedScroll.h"
+#include "universe/fleets/Fleet.h"
+#include "universe/fleets/FleetManager.h"
 
 namespace game {
 namespace {

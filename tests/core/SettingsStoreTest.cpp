@@ -1,4 +1,4 @@
-#include "core/MUI_data.h"
+#include "core/services/MUI_data.h"
 #include "data/Store.h"
 
 namespace game {

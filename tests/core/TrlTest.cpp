@@ -1,10 +1,10 @@
 #include "OwnProcess.h"
 #include "base/Log.h"
-#include "core/MUI_data.h"
-#include "core/Trl.h"
+#include "core/services/MUI_data.h"
+#include "core/services/Trl.h"
 #include "data/Store.h"
 #include "device/Device.h"
-#include "ui/MUI_setup_LineBreak.h"
+#include "ui/text/MUI_setup_LineBreak.h"
 
 namespace game {
 namespace {

@@ -1,5 +1,5 @@
-#include "core/MUI_data.h"
-#include "core/VirtualJoystick.h"
+#include "core/services/MUI_data.h"
+#include "core/touch/VirtualJoystick.h"
 #include "graphics/Camera.h"
 #include "ui/UiStage.h"
 

@@ -1,8 +1,8 @@
-#include "economy/PlaneColorSetup.h"
-#include "economy/ShopManager.h"
-#include "economy/Ware.h"
-#include "quests/QuestLog.h"
-#include "quests/RandomNames.h"
+#include "economy/paint/PlaneColorSetup.h"
+#include "economy/trade/ShopManager.h"
+#include "economy/trade/Ware.h"
+#include "quests/jobs/RandomNames.h"
+#include "quests/story/QuestLog.h"
 
 namespace game {
 namespace {

@@ -1,12 +1,12 @@
-#include "economy/FactoryManager.h"
-#include "economy/GoldManager.h"
-#include "economy/ShopManager.h"
-#include "economy/StationsForSell.h"
-#include "state/Player.h"
-#include "universe/Fleet.h"
-#include "universe/FleetManager.h"
-#include "universe/SpaceMap.h"
-#include "universe/StarSystem.h"
+#include "economy/stations/FactoryManager.h"
+#include "economy/stations/StationsForSell.h"
+#include "economy/trade/GoldManager.h"
+#include "economy/trade/ShopManager.h"
+#include "state/player/Player.h"
+#include "universe/fleets/Fleet.h"
+#include "universe/fleets/FleetManager.h"
+#include "universe/galaxy/SpaceMap.h"
+#include "universe/galaxy/StarSystem.h"
 
 namespace game {
 namespace {

@@ -4,9 +4,9 @@
 #include "app/GameDriver.h"
 #include "graphics/GraphicsDevice.h"
 #include "graphics/Screen.h"
-#include "logic/BuildCampaignWindows.h"
-#include "logic/CampaignList.h"
-#include "mission/BuildBoxes.h"
+#include "logic/screens/BuildCampaignWindows.h"
+#include "logic/screens/CampaignList.h"
+#include "mission/dialogue/BuildBoxes.h"
 #include "scene/Scenes.h"
 #include "state/GameSaves.h"
 

@@ -1,17 +1,17 @@
-// Plays the first campaign as a player does, from the menu to the end of its story. The game is closed and started again
-// on the way, and the battles are decided here.
+// Plays the first campaign as a player does, from the menu to the end of its story. The game is closed and started
+// again on the way, and the battles are decided here.
 #include "OwnProcess.h"
 #include "app/GameDriver.h"
-#include "core/Scenes.h"
-#include "economy/GoldManager.h"
-#include "logic/LogicManager.h"
-#include "mission/Dialogue.h"
-#include "quests/QuestLog.h"
+#include "core/screens/Scenes.h"
+#include "economy/trade/GoldManager.h"
+#include "logic/runtime/LogicManager.h"
+#include "mission/dialogue/Dialogue.h"
+#include "quests/story/QuestLog.h"
 #include "scene/Scenes.h"
-#include "state/Player.h"
-#include "universe/Fleet.h"
-#include "universe/FleetManager.h"
-#include "universe/Pirates.h"
+#include "state/player/Player.h"
+#include "universe/fleets/Fleet.h"
+#include "universe/fleets/FleetManager.h"
+#include "universe/travel/Pirates.h"
 
 namespace game {
 namespace {

@@ -2,14 +2,14 @@
 
 #include "base/Log.h"
 #include "data/Json.h"
-#include "logic/Campaign.h"
-#include "logic/LogicAction.h"
-#include "logic/LogicEditorSerializer.h"
-#include "logic/LogicNode.h"
-#include "logic/actions/A_Dialoque_Question.h"
-#include "logic/actions/A_Node_Activate.h"
-#include "logic/actions/A_SingleConditionPath.h"
-#include "state/Player.h"
+#include "logic/actions/story/A_Dialoque_Question.h"
+#include "logic/actions/story/A_Node_Activate.h"
+#include "logic/actions/story/A_SingleConditionPath.h"
+#include "logic/campaigns/Campaign.h"
+#include "logic/files/LogicEditorSerializer.h"
+#include "logic/runtime/LogicAction.h"
+#include "logic/runtime/LogicNode.h"
+#include "state/player/Player.h"
 
 namespace game {
 namespace {

@@ -2,19 +2,19 @@
 
 #include "app/GameDriver.h"
 #include "base/Log.h"
-#include "economy/GoldManager.h"
-#include "logic/Campaign.h"
-#include "logic/LogicManager.h"
-#include "logic/LogicNode.h"
-#include "mission/BuildBoxes.h"
+#include "economy/trade/GoldManager.h"
+#include "logic/campaigns/Campaign.h"
+#include "logic/runtime/LogicManager.h"
+#include "logic/runtime/LogicNode.h"
+#include "mission/dialogue/BuildBoxes.h"
 #include "scene/Scenes.h"
 #include "scene/Time.h"
 #include "state/GameSaves.h"
-#include "state/SaveFields.h"
+#include "state/saves/SaveFields.h"
 #include "ui/UiStage.h"
-#include "universe/Fleet.h"
-#include "universe/FleetManager.h"
-#include "universe/Universe.h"
+#include "universe/fleets/Fleet.h"
+#include "universe/fleets/FleetManager.h"
+#include "universe/galaxy/Universe.h"
 
 namespace game {
 namespace {

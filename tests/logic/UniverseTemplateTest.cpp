@@ -1,12 +1,12 @@
 #include "base/Log.h"
 #include "base/Text.h"
-#include "core/Trl.h"
-#include "logic/UniverseTemplate.h"
-#include "logic/WorldAction.h"
-#include "universe/SpaceLocation.h"
-#include "universe/SpaceMap.h"
-#include "universe/StarSystem.h"
-#include "universe/Universe.h"
+#include "core/services/Trl.h"
+#include "logic/files/UniverseTemplate.h"
+#include "logic/files/WorldAction.h"
+#include "universe/galaxy/SpaceLocation.h"
+#include "universe/galaxy/SpaceMap.h"
+#include "universe/galaxy/StarSystem.h"
+#include "universe/galaxy/Universe.h"
 
 namespace game {
 namespace {

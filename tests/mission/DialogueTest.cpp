@@ -1,14 +1,14 @@
-#include "core/Trl.h"
+#include "core/services/Trl.h"
 #include "graphics/Text3D.h"
-#include "mission/BuildBoxes.h"
-#include "mission/Dialogue.h"
-#include "mission/Fade.h"
-#include "mission/Question.h"
+#include "mission/dialogue/BuildBoxes.h"
+#include "mission/dialogue/Dialogue.h"
+#include "mission/dialogue/Fade.h"
+#include "mission/dialogue/Question.h"
 #include "scene/Scenes.h"
-#include "scenery/Weather.h"
-#include "state/Player.h"
-#include "ui/Message.h"
+#include "scenery/light/Weather.h"
+#include "state/player/Player.h"
 #include "ui/UiStage.h"
+#include "ui/game/Message.h"
 
 namespace game {
 namespace {

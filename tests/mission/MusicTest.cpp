@@ -1,8 +1,8 @@
 #include "app/GameDriver.h"
 #include "audio/AudioSource.h"
-#include "core/MUI_data.h"
-#include "mission/MusicManager2.h"
-#include "ui/Common.h"
+#include "core/services/MUI_data.h"
+#include "mission/sound/MusicManager2.h"
+#include "ui/common/Common.h"
 
 namespace game {
 namespace {

@@ -1,6 +1,6 @@
 #include <gtest/gtest.h>
 
-#include "quests/DialogCharacterList.h"
+#include "quests/characters/DialogCharacterList.h"
 
 namespace game {
 namespace {

@@ -1,7 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "base/ProjectFolder.h"
-#include "scenery/ModelBuilder.h"
+#include "scenery/models/ModelBuilder.h"
 
 namespace game {
 namespace {

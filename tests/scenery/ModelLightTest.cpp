@@ -4,8 +4,8 @@
 #include <fstream>
 
 #include "data/Files.h"
-#include "scenery/ModelBaker.h"
-#include "scenery/ModelLight.h"
+#include "scenery/models/ModelBaker.h"
+#include "scenery/models/ModelLight.h"
 
 namespace game {
 namespace {

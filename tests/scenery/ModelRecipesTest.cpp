@@ -1,6 +1,6 @@
 #include <gtest/gtest.h>
 
-#include "scenery/ModelRecipes.h"
+#include "scenery/models/ModelRecipes.h"
 
 namespace game {
 namespace {

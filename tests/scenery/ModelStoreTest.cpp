@@ -2,11 +2,11 @@
 
 #include "base/Log.h"
 #include "graphics/MeshRenderer.h"
-#include "scenery/ModelCatalogue.h"
-#include "scenery/ModelMaterials.h"
-#include "scenery/ModelObject.h"
-#include "scenery/ModelStore.h"
-#include "scenery/NationLooks.h"
+#include "scenery/models/ModelCatalogue.h"
+#include "scenery/models/ModelMaterials.h"
+#include "scenery/models/ModelObject.h"
+#include "scenery/models/ModelStore.h"
+#include "scenery/models/NationLooks.h"
 
 namespace game {
 namespace {

@@ -1,6 +1,6 @@
 #include <gtest/gtest.h>
 
-#include "scenery/RockMesh.h"
+#include "scenery/models/RockMesh.h"
 
 namespace game {
 namespace {

@@ -5,9 +5,9 @@
 #include "graphics/GraphicsDevice.h"
 #include "graphics/Screen.h"
 #include "scene/Scenes.h"
-#include "scenery/PlanetPictures.h"
-#include "scenery/SpaceBackdrop.h"
-#include "scenery/StarsGenerator.h"
+#include "scenery/space/PlanetPictures.h"
+#include "scenery/space/SpaceBackdrop.h"
+#include "scenery/space/StarsGenerator.h"
 
 namespace game {
 namespace {

@@ -1,6 +1,6 @@
 #include "data/Crypto.h"
-#include "economy/GoldManager.h"
-#include "online/CloudSave_Saves.h"
+#include "economy/trade/GoldManager.h"
+#include "online/cloud/CloudSave_Saves.h"
 #include "state/GameSaves.h"
 
 namespace game {

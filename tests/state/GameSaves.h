@@ -4,9 +4,9 @@
 #include <string>
 #include <vector>
 
-#include "core/SaveWrapper.h"
-#include "logic/Campaign.h"
-#include "state/Player.h"
+#include "core/services/SaveWrapper.h"
+#include "logic/campaigns/Campaign.h"
+#include "state/player/Player.h"
 
 namespace game {
 

@@ -1,6 +1,6 @@
-#include "state/Nations.h"
-#include "state/Relations.h"
-#include "state/Reputation.h"
+#include "state/nations/Nations.h"
+#include "state/nations/Relations.h"
+#include "state/nations/Reputation.h"
 
 namespace game {
 namespace {

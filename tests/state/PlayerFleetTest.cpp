@@ -1,9 +1,9 @@
 #include "base/Log.h"
-#include "economy/Shop.h"
+#include "economy/trade/Shop.h"
 #include "state/GameSaves.h"
-#include "state/PlayerCargoHelper.h"
-#include "state/PlayerShip.h"
-#include "universe/Fleet.h"
+#include "state/player/PlayerCargoHelper.h"
+#include "state/player/PlayerShip.h"
+#include "universe/fleets/Fleet.h"
 
 namespace game {
 namespace {

@@ -1,4 +1,4 @@
-#include "online/CloudSave_UserSession.h"
+#include "online/cloud/CloudSave_UserSession.h"
 #include "scene/SceneObject.h"
 #include "scene/Time.h"
 #include "state/GameSaves.h"

@@ -1,4 +1,4 @@
-#include "state/Skills.h"
+#include "state/player/Skills.h"
 
 namespace game {
 namespace {

@@ -5,13 +5,13 @@
 #include "graphics/Text3D.h"
 #include "input/InputFeed.h"
 #include "scene/Time.h"
-#include "ui/MUI_ComboBox.h"
-#include "ui/MUI_InputLimitText.h"
-#include "ui/MUI_InputText.h"
-#include "ui/MUI_MultilineInputText.h"
-#include "ui/MUI_ScreenKeyboard.h"
-#include "ui/MUI_Show_ScreenKeyboard.h"
 #include "ui/UiStage.h"
+#include "ui/controls/MUI_ComboBox.h"
+#include "ui/fields/MUI_InputLimitText.h"
+#include "ui/fields/MUI_InputText.h"
+#include "ui/fields/MUI_MultilineInputText.h"
+#include "ui/fields/MUI_ScreenKeyboard.h"
+#include "ui/fields/MUI_Show_ScreenKeyboard.h"
 
 namespace game {
 namespace {

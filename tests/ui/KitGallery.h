@@ -1,7 +1,7 @@
 // One scene with every control of the interface in every state, to look at and to play with.
 #pragma once
 
-#include "ui/Build.h"
+#include "ui/builders/Build.h"
 
 namespace game {
 

@@ -7,10 +7,10 @@
 #include "graphics/Screen.h"
 #include "input/InputFeed.h"
 #include "ui/KitGallery.h"
-#include "ui/MUI_ComboBox.h"
-#include "ui/MUI_InputText.h"
-#include "ui/MUI_ScreenKeyboard.h"
-#include "ui/MessageBox.h"
+#include "ui/controls/MUI_ComboBox.h"
+#include "ui/fields/MUI_InputText.h"
+#include "ui/fields/MUI_ScreenKeyboard.h"
+#include "ui/windows/MessageBox.h"
 
 namespace game {
 namespace {

@@ -1,13 +1,13 @@
 // Lists that show a part of their contents, and pages that move as a whole.
 #include "graphics/Camera.h"
 #include "scene/Time.h"
-#include "ui/MUI_ClippedScroll.h"
-#include "ui/MUI_Input.h"
-#include "ui/MUI_Scroll.h"
-#include "ui/MUI_Slider.h"
-#include "ui/MUI_click_Effect.h"
-#include "ui/MUI_zoom.h"
 #include "ui/UiStage.h"
+#include "ui/buttons/MUI_click_Effect.h"
+#include "ui/common/MUI_Input.h"
+#include "ui/controls/MUI_Slider.h"
+#include "ui/scrolling/MUI_ClippedScroll.h"
+#include "ui/scrolling/MUI_Scroll.h"
+#include "ui/scrolling/MUI_zoom.h"
 
 namespace game {
 namespace {

@@ -1,11 +1,11 @@
 // How texts find room: wrapped, shrunk or cut.
-#include "core/MUI_data.h"
-#include "core/Trl.h"
+#include "core/services/MUI_data.h"
+#include "core/services/Trl.h"
 #include "graphics/Text3D.h"
-#include "ui/MUI_cut_TextArea.h"
-#include "ui/MUI_setup_LineBreak.h"
-#include "ui/MUI_setup_TextArea.h"
 #include "ui/UiStage.h"
+#include "ui/text/MUI_cut_TextArea.h"
+#include "ui/text/MUI_setup_LineBreak.h"
+#include "ui/text/MUI_setup_TextArea.h"
 
 namespace game {
 namespace {

@@ -2,7 +2,7 @@
 
 #include "data/Resources.h"
 #include "graphics/Atlas.h"
-#include "ui/Theme.h"
+#include "ui/services/Theme.h"
 
 namespace game {
 namespace {

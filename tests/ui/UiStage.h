@@ -6,8 +6,8 @@
 #include "input/InputFeed.h"
 #include "physics/BoxCollider.h"
 #include "physics/Layers.h"
-#include "ui/Build.h"
-#include "ui/SlicedMesh.h"
+#include "ui/builders/Build.h"
+#include "ui/layout/SlicedMesh.h"
 
 namespace game {
 

@@ -1,9 +1,9 @@
-#include "core/MUI_data.h"
+#include "core/services/MUI_data.h"
 #include "graphics/Text3D.h"
-#include "ui/ClickToggleWindow.h"
-#include "ui/MessageBox.h"
 #include "ui/UiStage.h"
-#include "ui/Window.h"
+#include "ui/windows/ClickToggleWindow.h"
+#include "ui/windows/MessageBox.h"
+#include "ui/windows/Window.h"
 
 namespace game {
 namespace {

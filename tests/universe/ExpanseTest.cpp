@@ -1,9 +1,9 @@
-#include "economy/ShopManager.h"
-#include "economy/StationsForSell.h"
-#include "state/SaveFields.h"
-#include "universe/JumpedWormholes.h"
-#include "universe/NationExpanse.h"
+#include "economy/stations/StationsForSell.h"
+#include "economy/trade/ShopManager.h"
+#include "state/saves/SaveFields.h"
 #include "universe/SmallGalaxy.h"
+#include "universe/expansion/NationExpanse.h"
+#include "universe/galaxy/JumpedWormholes.h"
 
 namespace game {
 namespace {

@@ -1,12 +1,12 @@
 #include "base/Log.h"
-#include "combat/Squadron.h"
-#include "state/SaveFields.h"
-#include "universe/DockingPermission.h"
-#include "universe/Fleet.h"
-#include "universe/FleetColor.h"
-#include "universe/FleetMapSelection.h"
-#include "universe/JumpGates.h"
+#include "combat/squadrons/Squadron.h"
+#include "state/saves/SaveFields.h"
 #include "universe/SmallGalaxy.h"
+#include "universe/docking/DockingPermission.h"
+#include "universe/fleets/Fleet.h"
+#include "universe/fleets/FleetColor.h"
+#include "universe/fleets/FleetMapSelection.h"
+#include "universe/travel/JumpGates.h"
 
 namespace game {
 namespace {

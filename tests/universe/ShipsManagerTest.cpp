@@ -1,14 +1,14 @@
 #include "base/Log.h"
 #include "base/Random.h"
-#include "combat/Hull.h"
-#include "combat/Weapons.h"
-#include "flight/PlaneBody.h"
+#include "combat/hulls/Hull.h"
+#include "combat/weapons/Weapons.h"
+#include "flight/ship/PlaneBody.h"
 #include "scene/SceneObject.h"
-#include "scenery/ModelStore.h"
-#include "universe/FuelTank.h"
-#include "universe/ShipModel.h"
-#include "universe/ShipShopParams.h"
-#include "universe/ShipsManager.h"
+#include "scenery/models/ModelStore.h"
+#include "universe/ships/FuelTank.h"
+#include "universe/ships/ShipModel.h"
+#include "universe/ships/ShipShopParams.h"
+#include "universe/ships/ShipsManager.h"
 
 namespace game {
 namespace {

@@ -1,12 +1,12 @@
 // A galaxy of a few stars for tests, with the player in its first one.
 #pragma once
 
-#include "state/Player.h"
-#include "universe/Fleet.h"
-#include "universe/FleetManager.h"
-#include "universe/SpaceLocation.h"
-#include "universe/SpaceMap.h"
-#include "universe/StarSystem.h"
+#include "state/player/Player.h"
+#include "universe/fleets/Fleet.h"
+#include "universe/fleets/FleetManager.h"
+#include "universe/galaxy/SpaceLocation.h"
+#include "universe/galaxy/SpaceMap.h"
+#include "universe/galaxy/StarSystem.h"
 
 namespace game {
 

@@ -1,9 +1,9 @@
 #include "base/Text.h"
-#include "core/Trl.h"
-#include "universe/JumpedWormholes.h"
+#include "core/services/Trl.h"
 #include "universe/SmallGalaxy.h"
-#include "universe/SpaceLocationUtility.h"
-#include "universe/SpaceMap.h"
+#include "universe/galaxy/JumpedWormholes.h"
+#include "universe/galaxy/SpaceLocationUtility.h"
+#include "universe/galaxy/SpaceMap.h"
 
 namespace game {
 namespace {

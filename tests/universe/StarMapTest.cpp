@@ -1,15 +1,15 @@
 #include "app/GameDriver.h"
-#include "core/MUI_data.h"
+#include "core/services/MUI_data.h"
 #include "graphics/MeshRenderer.h"
-#include "mission/BuildBoxes.h"
+#include "mission/dialogue/BuildBoxes.h"
 #include "scene/Scenes.h"
-#include "state/PlayerShip.h"
-#include "universe/JumpManager.h"
-#include "universe/JumpPlan.h"
+#include "state/player/PlayerShip.h"
 #include "universe/SmallGalaxy.h"
-#include "universe/map/FleetWindow.h"
-#include "universe/map/MapPath.h"
-#include "universe/map/StarMap.h"
+#include "universe/screens/FleetWindow.h"
+#include "universe/screens/MapPath.h"
+#include "universe/screens/StarMap.h"
+#include "universe/travel/JumpManager.h"
+#include "universe/travel/JumpPlan.h"
 
 namespace game {
 namespace {

@@ -1,0 +1,33 @@
+#include "combat/hulls/CargoHold.h"
+
+#include "economy/trade/Shop.h"
+
+namespace game {
+
+BEHAVIOUR_TABLE(CargoHold) {
+  table.Fields<&CargoHold::maxCapacity>();
+}
+
+int CargoHold::Get(eWare w) const {
+  return shop ? shop->GetNum(w) : 0;
+}
+int CargoHold::GetFreeSpace() const {
+  return maxCapacity - (shop ? shop->GetAllWaresNum() : 0);
+}
+
+void CargoHold::Add(eWare w, int amount) {
+  if (!shop) shop = std::make_shared<Shop>("", false);
+  shop->Add(w, amount);
+}
+
+std::string CargoHold::GetSaveString() const {
+  if (!shop) return std::to_string(maxCapacity);
+  shop->fleetIDorMaxCapacity = std::to_string(maxCapacity);
+  return shop->GetSaveString();
+}
+
+void CargoHold::LoadFromString(std::string_view s) {
+  shop = s.size() < 2 ? nullptr : std::make_shared<Shop>(std::string(s), true);
+}
+
+}  // namespace game

@@ -1,0 +1,29 @@
+#include "core/flow/PauseManager.h"
+
+#include "core/services/Platform.h"
+#include "core/testers/TestingHelper.h"
+#include "scene/Time.h"
+
+namespace game {
+
+BEHAVIOUR_TABLE(PauseManager) {
+  table.Fields<&PauseManager::devPauseButton>();
+  table.Operation<&PauseManager::Pause>("Pause");
+  table.Operation<&PauseManager::UnPause>("UnPause");
+  table.Operation<&PauseManager::DevPauseUnPause>("DevPauseUnPause");
+}
+
+void PauseManager::SetTimeScale(float scale) {
+  engine::Time::SetScale(scale);
+  myTimeScale = scale;
+}
+
+void PauseManager::DevPauseUnPause() {
+  SetTimeScale(engine::Time::Scale() > 0 ? 0 : 1);
+}
+
+void PauseManager::OnCreate() {
+  if (Platform::editor || !TestingHelper::IsTesterAccountLoggedIn()) engine::SceneObject::Destroy(devPauseButton.Get());
+}
+
+}  // namespace game

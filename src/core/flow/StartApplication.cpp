@@ -1,0 +1,30 @@
+#include "core/flow/StartApplication.h"
+
+#include "base/Log.h"
+#include "core/services/Platform.h"
+#include "graphics/Quality.h"
+#include "graphics/Screen.h"
+#include "online/cloud/CloudSave_Game.h"
+#include "online/services/CloudSave_Config.h"
+#include "scene/Scenes.h"
+
+namespace game {
+
+BEHAVIOUR_TABLE(StartApplication) {}
+
+void StartApplication::OnCreate() {
+  engine::Log::SetPrinting(false);
+  if ((Platform::android || Platform::iOS) && engine::Quality::Level() != 1) {
+    engine::Log::Error(fmt::format("the quality level was {}; phones start at 1", engine::Quality::Level()));
+    engine::Quality::SetLevel(1);
+  }
+  engine::Screen::SetFrameRateCap(60);
+  engine::Screen::SetSleepAllowed(false);
+}
+
+engine::Routine StartApplication::Launch() {
+  co_await engine::Frames(11);
+  engine::Scenes::Load(CloudSave_Game::IsCloudEnabled() ? CloudSave_Config::cloudSaveSceneName : "menu");
+}
+
+}  // namespace game

@@ -1,0 +1,153 @@
+#include "core/screens/BaseLoaderFromMenu.h"
+
+#include "core/services/Translate.h"
+#include "graphics/MeshRenderer.h"
+#include "graphics/Text3D.h"
+#include "logic/campaigns/Campaign.h"
+#include "logic/campaigns/CampaignData.h"
+#include "logic/campaigns/CampaignLocalization.h"
+#include "scene/Scenes.h"
+#include "scene/Time.h"
+#include "scenery/space/LightPlanetInMenu.h"
+#include "scenery/space/PlanetPictures.h"
+#include "state/player/Player.h"
+#include "ui/text/MUI_setup_LineBreak.h"
+
+namespace game {
+
+using engine::Clamp01;
+using engine::Seconds;
+using engine::Time;
+
+BEHAVIOUR_TABLE(BaseLoaderFromMenu) {
+  table.Operation<&BaseLoaderFromMenu::StartNow>("StartNow");
+}
+
+namespace {
+
+constexpr double kFirstPause = 2.5;  // seconds
+
+}  // namespace
+
+BaseLoaderFromMenu::Count BaseLoaderFromMenu::CountWords(std::string_view text) {
+  constexpr std::string_view kStops = "!,-.:;?";
+  Count count;
+  size_t lastSpace = 0;
+  for (size_t i = 0; i < text.size(); ++i) {
+    if (kStops.find(text[i]) != kStops.npos) ++count.stops;
+    if (text[i] != ' ') continue;
+    if (i > lastSpace + 1) ++count.words;
+    lastSpace = i;
+  }
+  return count;
+}
+
+int BaseLoaderFromMenu::CountLines(std::string_view text) {
+  return 1 + int(std::ranges::count(text, '\n'));
+}
+
+float BaseLoaderFromMenu::CalculateTime(std::string_view text) const {
+  if (text.empty()) return 0;
+  const Count count = CountWords(text);
+  return std::max(minTime, float(count.words) * 60 / float(wordsPerMinute) + stopsCharTime * float(count.stops));
+}
+
+void BaseLoaderFromMenu::StartNow() {
+  engine::Scenes::Load("mission");
+}
+
+void BaseLoaderFromMenu::OnStart() {
+  if (Player::GetTime() != 0) return StartNow();
+  Run(Intro());
+  Run(OfferSkipping());
+}
+
+Routine BaseLoaderFromMenu::Intro() {
+  const CampaignDataPtr campaign = Campaign::GetCurrent();
+  startButton->SetActive(false);
+  ShowBackground();
+  BuildParagraphs(campaign ? int(campaign->intro.size()) : 0);
+  co_await Seconds(kFirstPause);
+
+  for (size_t i = 0; i < parts.size(); ++i) {
+    parts[i].text->Object().SetActive(true);
+    parts[i].textFadeIn = Time::Unscaled();
+    co_await Seconds(parts[i].readTime);
+    if (i + 1 < parts.size()) parts[i].textFadeOut = Time::Unscaled();
+  }
+  SetCaption("tStartCTA");
+}
+
+Routine BaseLoaderFromMenu::OfferSkipping() {
+  co_await Seconds(kFirstPause);
+  SetCaption("tSkipIntro");
+  startButton->SetActive(true);
+}
+
+void BaseLoaderFromMenu::SetCaption(const std::string& key) {
+  Translate& caption = tmStart->Object().GetOrAdd<Translate>();
+  caption.oryginalText = key;
+  caption.TranslateText();
+}
+
+void BaseLoaderFromMenu::ShowBackground() {
+  const CampaignDataPtr campaign = Campaign::GetCurrent();
+  const eIntroType background = campaign ? campaign->introBkg : eIntroType::Black;
+  if (bkgStars) bkgStars->SetActive(background != eIntroType::Black);
+  if (!mr) return;
+  mr->Object().SetActive(background == eIntroType::StarsWithPlanet);
+  const std::string planetName(engine::NameOf(campaign ? campaign->planetIcon : eSpaceLocationIcon::earth));
+  mr->SetMaterial(PlanetPictures::InSpace("Planets/planet_space_" + planetName));
+}
+
+void BaseLoaderFromMenu::BuildParagraphs(int count) {
+  engine::Transform& first = paragraph->Place();
+  targetX = first.LocalPosition().x;
+  first.SetLocalPosition(first.LocalPosition() +
+                         Vec3(0, float(std::clamp(count - 1, 0, Paragraphs - 1)) * MaxParagraphHeight * 0.5f, 0));
+  const float spacing = paragraph->format.lineSpacing;
+  float down = 0, total = 0;
+  for (int i = 0; i < count; ++i) {
+    const Part& part =
+        parts.emplace_back(MakeParagraph(CampaignLocalization::GetIntro(Campaign::GetCurrentId(), i), down));
+    total += part.readTime;
+    down += spacing * (0.5f * float(CountLines(part.text->text)) + 0.25f);
+    if ((i + 1) % Paragraphs == 0) down = 0;
+  }
+  paragraph->Object().SetActive(false);
+  if (planet) planet->speedX = total > 0 ? std::min(0.04f, 0.5f / total) : 0.04f;
+}
+
+BaseLoaderFromMenu::Part BaseLoaderFromMenu::MakeParagraph(const std::string& text, float down) {
+  SceneObject& object = SceneObject::Copy(paragraph->Object(), paragraph->Object().Parent());
+  object.Place().SetLocalPosition(paragraph->Place().LocalPosition() - Vec3(posOffset, down, 0));
+  Part part{.text = object.Get<Text3D>()};
+  part.text->text = text;
+  if (auto* const lineBreak = object.Get<MUI_setup_LineBreak>()) lineBreak->BreakNowText(false);
+  object.SetActive(false);
+  object.SetOpacity(0);
+  part.readTime = CalculateTime(part.text->text);
+  return part;
+}
+
+void BaseLoaderFromMenu::OnFrame() {
+  for (size_t i = 0; i < parts.size(); ++i) FadeParagraph(i, Time::Unscaled());
+}
+
+void BaseLoaderFromMenu::FadeParagraph(size_t i, double now) {
+  Part& part = parts[i];
+  if (!part.text || part.textFadeIn == 0) return;
+  if (part.textFadeOut == 0) {
+    if (part.alpha == 1) return;
+    part.alpha = fadeCurve.At(Clamp01(float(now - part.textFadeIn) / fadeInTime));
+    const Vec3 place = part.text->Place().LocalPosition();
+    part.text->Place().SetLocalPosition({engine::Lerp(targetX - posOffset, targetX, part.alpha), place.y, place.z});
+  } else {
+    if (part.alpha == 0) return;
+    const float time = parts[i + 1].readTime;
+    part.alpha = 1 - fadeCurve.At(time > 0 ? Clamp01(float(now - part.textFadeOut) / time) : 1);
+  }
+  part.text->Object().SetOpacity(part.alpha);
+}
+
+}  // namespace game

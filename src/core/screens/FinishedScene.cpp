@@ -1,0 +1,30 @@
+#include "core/screens/FinishedScene.h"
+
+#include "core/flow/MUI_click_LoadScene_Fade.h"
+#include "core/screens/GameSummary.h"
+#include "core/screens/SceneFrame.h"
+#include "graphics/Text3D.h"
+#include "scenery/space/SpaceBackdrop.h"
+#include "state/player/Player.h"
+#include "ui/buttons/MUI_click_Effect.h"
+
+namespace game {
+
+void BuildFinishedScene() {
+  Camera& camera = BeginScene(eMusic::intro);
+  BuildSpaceBackdrop({.view = SpaceBackdropOptions::View::intro});
+  const Area screen = Build::Screen(camera, "The end");
+  Area window = Build::Window(screen, {10.5f, 5.2f}, "tUI_TheEnd");
+  Area buttons = window.Bottom(1.28f, 0.3f);
+  Build::MainButton(buttons.Right(4), {"tUI_GoOn", "window/play"},
+                    {&screen.Object(), [] {
+                       MUI_click_LoadScene_Fade::LoadScane(Player::IsDockedToBase() ? "base" : "mission", 1, false);
+                     }});
+  Build::Button(buttons.Right(3.4f).Middle({3.4f, 0.96f}), {"tUI_MainMenu"},
+                {&screen.Object(), [] { MUI_click_LoadScene_Fade::LoadScane("menu", 1, false); }});
+  Build::Label(window.Top(0.5f, 0.2f), "", {Letters::row, Tone::accent}).Object().Add<GameSummary>();
+  Build::Paragraph(window, "tUI_TheEndInfo");
+  EndScene(camera);
+}
+
+}  // namespace game

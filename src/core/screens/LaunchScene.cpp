@@ -1,0 +1,48 @@
+#include "core/screens/LaunchScene.h"
+
+#include "core/flow/StartApplication.h"
+#include "core/screens/SceneFrame.h"
+#include "core/services/GameConfig.h"
+#include "core/testers/TestingHelper.h"
+#include "graphics/Camera.h"
+#include "scene/Scenes.h"
+#include "ui/builders/Build.h"
+#include "ui/common/MUI_Init.h"
+#include "ui/common/MUI_Sound.h"
+
+namespace game {
+namespace {
+
+// Goes on to the menu at once, until there are cloud accounts to log in to.
+class CloudLogin : public Behaviour {
+  BEHAVIOUR(CloudLogin, Behaviour)
+
+ public:
+  void OnStart() override { engine::Scenes::Load("menu"); }
+};
+BEHAVIOUR_TABLE(CloudLogin) {}
+
+void ShowTitle() {
+  Camera& camera = Build::UiCamera();
+  camera.clear = Camera::Clear::color;
+  camera.background = Color::Hex(0x04070C);
+  BuildDrawing(Build::Screen(camera, "Title").Middle({8.86f, 1.52f}), "logo");
+}
+
+}  // namespace
+
+void BuildLaunchScene() {
+  SceneObject::Create("Settings").Add<MUI_Init>();  // first: everything reads them
+  MUI_Sound::Create();
+  SceneObject::Create("GameConfig").Add<GameConfig>().serverUrl = GameConfig::GetConfigValue("ServerUrl");
+  SceneObject::Create("TestingHelper").Add<TestingHelper>();
+  SceneObject::Create("Start").Add<StartApplication>();
+  ShowTitle();
+}
+
+void BuildCloudScene() {
+  ShowTitle();
+  SceneObject::Create("CloudLogin").Add<CloudLogin>();
+}
+
+}  // namespace game

@@ -1,0 +1,47 @@
+#include "core/screens/SceneFrame.h"
+
+#include "graphics/Camera.h"
+#include "graphics/MeshRenderer.h"
+#include "graphics/Texture.h"
+#include "mission/dialogue/BuildBoxes.h"
+#include "physics/Layers.h"
+#include "state/player/Player.h"
+
+namespace game {
+
+Camera& BeginScene(eMusic mood) {
+  if (!MUI_data::IsReady()) MUI_data::Init();   // the game was started in this scene
+  SceneObject::Create("Player").Add<Player>();  // first: all others find the game loaded
+  MusicManager2::Create(mood);
+  return Build::UiCamera();
+}
+
+void EndScene(Camera& camera) {
+  BuildDialogue(camera);
+  BuildFade(camera);
+}
+
+Camera& BuildSceneCamera(SceneObject* parent) {
+  Camera& camera = SceneObject::Create("Scene camera", parent).Add<Camera>();
+  camera.background = Color::Hex(0x05080E);
+  camera.Sees(engine::Layers::kMui, false);
+  return camera;
+}
+
+MeshRenderer& BuildDrawing(const Area& area, const std::string& texture, Tone tone) {
+  MeshRenderer& drawing = Build::Picture(area, texture);
+  auto material = std::make_shared<engine::Material>("ui", texture);
+  material->SetTexture(engine::Texture::Find(texture));
+  if (tone != Tone::text) material->SetColor(Build::ColourOf(tone));
+  drawing.SetMaterial(std::move(material));
+  return drawing;
+}
+
+Callback<> SwitchScreens(SceneObject& from, SceneObject& to) {
+  return {&from, [hidden = Ref<SceneObject>(from), shown = Ref<SceneObject>(to)] {
+            hidden->SetActive(false);
+            shown->SetActive(true);
+          }};
+}
+
+}  // namespace game

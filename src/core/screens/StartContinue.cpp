@@ -1,0 +1,20 @@
+#include "core/screens/StartContinue.h"
+
+#include "core/services/Trl.h"
+#include "graphics/Text3D.h"
+#include "state/player/Player.h"
+
+namespace game {
+
+BEHAVIOUR_TABLE(StartContinue) {}
+
+engine::Routine StartContinue::Show() {
+  auto* text = Object().Get<engine::Text3D>();
+  if (!text) co_return;
+  text->text.clear();
+  co_await engine::NextFrame();  // the player's state is loaded by then
+  text->text = Trl::Get(Player::finished ? "tFinished" : Player::HasSave() ? "tContinue" : "tStartGame");
+  Object().Send("TextChanged");
+}
+
+}  // namespace game

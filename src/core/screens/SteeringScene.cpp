@@ -1,0 +1,37 @@
+#include "core/screens/SteeringScene.h"
+
+#include "core/screens/SceneFrame.h"
+#include "core/screens/WindowChooseSteering.h"
+#include "core/screens/settings/SteeringCard.h"
+#include "scenery/space/SpaceBackdrop.h"
+#include "ui/buttons/MUI_click_Effect.h"
+#include "ui/buttons/MUI_click_LoadScene.h"
+#include "ui/controls/CloudSave_Checkbox.h"
+
+namespace game {
+
+void BuildSteeringScene() {
+  Camera& camera = BeginScene(eMusic::menu);
+  BuildSpaceBackdrop();
+  const Area screen = Build::Screen(camera, "Steering");
+  auto& choice = screen.Object().Add<WindowChooseSteering>();
+  Area window = Build::Window(screen, {12.5f, 4.9f}, "tUI_SteeringTitle");
+
+  const Area go = window.Bottom(1.28f, 0.4f).Right(4);
+  Build::MainButton(go, {"tUI_Fly", "window/play"}, {}).Object().Add<MUI_click_LoadScene>().sceneName = "intro";
+
+  const std::vector<Area> cards = window.Columns(2, 0.24f);
+  const SteeringCard stick = BuildSteeringCard(cards[0], Steering::joystick);
+  const SteeringCard tilt = BuildSteeringCard(cards[1], Steering::tilt);
+  choice.checkboxVJ = stick.choice;
+  choice.vjOn = stick.on;
+  choice.vjOff = stick.off;
+  choice.checkboxAcc = tilt.choice;
+  choice.accOn = tilt.on;
+  choice.accOff = tilt.off;
+  Press(choice, "OnClickVirtualJoystick").Bind(*stick.choice);
+  Press(choice, "OnClickAccelerometer").Bind(*tilt.choice);
+  EndScene(camera);
+}
+
+}  // namespace game

@@ -1,0 +1,29 @@
+#include "core/screens/WindowChooseSteering.h"
+
+#include "core/services/MUI_data.h"
+#include "ui/controls/CloudSave_Checkbox.h"
+
+namespace game {
+
+BEHAVIOUR_TABLE(WindowChooseSteering) {
+  table.Operation<&WindowChooseSteering::OnClickAccelerometer>("OnClickAccelerometer");
+  table.Operation<&WindowChooseSteering::OnClickVirtualJoystick>("OnClickVirtualJoystick");
+}
+
+void WindowChooseSteering::Choose(bool virtualJoystick) {
+  MUI_data::Set(int(eCheck::useVirtualJoystick), virtualJoystick);
+  MUI_data::Save();
+  Print();
+}
+
+void WindowChooseSteering::Print() {
+  const bool stick = MUI_data::Get(eCheck::useVirtualJoystick);
+  checkboxVJ->SetChecked(stick);
+  checkboxAcc->SetChecked(!stick);
+  vjOn->SetActive(stick);
+  vjOff->SetActive(!stick);
+  accOn->SetActive(!stick);
+  accOff->SetActive(stick);
+}
+
+}  // namespace game

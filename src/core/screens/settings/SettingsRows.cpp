@@ -1,0 +1,137 @@
+#include "core/screens/settings/SettingsRows.h"
+
+#include "core/screens/settings/DisplaySettings.h"
+#include "core/screens/settings/PlayerNameSettings.h"
+#include "core/screens/settings/WindowSettings.h"
+#include "graphics/Text3D.h"
+#include "scenery/behaviours/ShowWhenScriptCondition.h"
+#include "ui/builders/BuildParts.h"
+#include "ui/buttons/MUI_click_Effect.h"
+#include "ui/controls/CloudSave_Checkbox.h"
+#include "ui/fields/MUI_InputText.h"
+
+namespace game {
+
+Area SettingsRows::Heading(const std::string& text) {
+  const Area heading = left_.Top(0.42f, 0.05f);
+  Build::Heading(heading, text);
+  return heading;
+}
+
+void SettingsRows::Switches(eCheck first, eCheck second) {
+  const std::vector<Area> pair = Pair();
+  Build::Switch(pair[0], "t" + engine::NameOf(first), first);
+  Build::Switch(pair[1], "t" + engine::NameOf(second), second);
+}
+
+void SettingsRows::Slider(const Area& area, eSlider setting) {
+  Build::Slider(area, "t" + engine::NameOf(setting), setting);
+}
+
+Area SettingsRows::OnlyWhen(const Area& area, const std::string& condition) {
+  SceneObject& object = Build::Spot(area, condition);
+  auto& answer = object.Add<ShowWhenScriptCondition>();
+  answer.callbackObject = window_.Object();
+  answer.callbackFunction = condition;
+  return {object, area.Size()};
+}
+
+void AddDisplayRows(SettingsRows& rows, WindowSettings& window) {
+  auto& display = window.Object().Add<DisplaySettings>();
+  const std::vector<Area> pair = rows.Pair();
+  Build::Frame(pair[0], FrameKind::row);
+  Area size = pair[0].Inside({0.3f, 0.04f});
+  DisplaySettings::Row& row = display.resolution;
+  const auto arrow = [&display](const Area& area, const std::string& icon,
+                                const std::string& operation) -> SceneObject& {
+    return Build::IconButton(area, icon, {display, operation}).Object();
+  };
+  row.next = arrow(size.Right(0.8f).Middle({0.8f, 0.8f}), "window/next", "OnNextResolution");
+  row.value = Build::Label(size.Right(2), "", {Letters::row, Tone::accent, false, Build::kMiddle});
+  row.prev = arrow(size.Right(0.8f).Middle({0.8f, 0.8f}), "window/previous", "OnPrevResolution");
+  Build::Label(size, "tUI_ScreenSize");
+
+  Area right = pair[1];
+  display.buttonApplyResolution = Build::Button(right.Right(2.4f), {.text = "tUI_Apply", .look = FrameLook::accent},
+                                                {display, "OnApplyResolutionChanges"})
+                                      .Object();
+  CloudSave_Checkbox& box = Build::Check(right.Inside({0.3f, 0}), "tUI_FullScreen");
+  Press(display, "OnSwitchFullscreen").Bind(box);
+  display.checkboxFullScreen = box;
+}
+
+namespace {
+
+void AddPlayerName(SettingsRows& rows, PlayerNameSettings& name) {
+  Area row = rows.Whole(0.92f);
+  Build::Button(row.Right(3), {"tUI_Save"}, {name, "OnChangePlayerName"});
+  name.inputPlayerName = Build::Field(row, "tUI_PlayerName");
+  Area notes = rows.Whole(0.42f);
+  const Writing small{Letters::label, Tone::second};
+  const Area info = notes.Left(notes.Width() * 0.56f);
+  name.playerNameInfoDisabledSocial = Build::Label(info, "tUI_PlayerNameInfo", small).Object();
+  name.playerNameInfoEnabledSocial = Build::Label(info, "tUI_PlayerNameInfoSocial", small).Object();
+  name.playerNameChangeStatus = Build::Label(notes, "", {Letters::label, Tone::success, false, Build::kRight});
+  name.playerNameChangeErrorColor = Build::ColourOf(Tone::danger);
+}
+
+void AddNewsletter(SettingsRows& rows, PlayerNameSettings& name) {
+  Area row = rows.Whole(0.9f);
+  Build::Frame(row, FrameKind::row);
+  row = row.Inside({0.3f, 0.04f});
+  const Area info = row.Right(row.Width() * 0.6f);
+  const Writing small{Letters::label, Tone::second, false, Build::kRight};
+  name.newsletterInfo = Build::Label(info, "tUI_NewsletterInfo", small).Object();
+  name.newsletterDisabled = Build::Label(info, "tUI_NewsletterDisabled", small).Object();
+  CloudSave_Checkbox& box = Build::Check(row, "tUI_Newsletter");
+  Press(name, "OnChangedSignToNewsletterCheckbox").Bind(box);
+  name.newsletterCheckbox = box;
+}
+
+}  // namespace
+
+void AddAccountRows(SettingsRows& rows, WindowSettings& window, const Press& deleteSaves) {
+  rows.Heading("tUI_SetAccount");
+  auto& name = window.Object().Add<PlayerNameSettings>();
+  AddPlayerName(rows, name);
+  AddNewsletter(rows, name);
+  Build::Button(rows.Pair()[0], {.text = "tUI_DeleteSaves", .icon = "window/delete", .look = FrameLook::danger},
+                deleteSaves);
+}
+
+void AddMissionCode(const Area& heading, WindowSettings& window) {
+  SceneObject& taps = Build::Spot(heading, "Mission code");
+  parts::Touchable(taps, heading.Size());
+  Press(window, "OnClickMissionCode").AddTo(taps);
+  window.missionTestCode = Build::Label(heading, "", {Letters::label, Tone::accent, false, Build::kRight});
+}
+
+void AddTesterRows(SettingsRows& rows, WindowSettings& window) {
+  const auto check = [&window](const Area& area, const char* text, const char* operation) -> CloudSave_Checkbox& {
+    SceneObject& object = Build::Spot(area, text);
+    window.testButtons.emplace_back(object);
+    CloudSave_Checkbox& box = Build::Check(Area(object, area.Size()), text);
+    Press(window, operation).Bind(box);
+    return box;
+  };
+  std::vector<Area> pair = rows.Pair();
+  window.testCheckboxImmortal = check(pair[0], "Immortal", "OnSwitchTestImmortal");
+  window.testCheckboxSuperStrong = check(pair[1], "Super strong", "OnSwitchTestSuperStrong");
+  pair = rows.Pair();
+  window.testCheckboxFPS = check(pair[0], "Frame rate", "OnSwitchTestFPS");
+  window.testCheckboxDisableColorSetup = check(pair[1], "No colour set-up", "OnSwitchTestColorSetup");
+
+  const auto button = [&window](const Area& area, const char* text, const char* operation) {
+    window.testButtons.emplace_back(Build::Button(area, {text}, {window, operation}).Object());
+  };
+  const std::vector<Area> buttons = rows.Whole(0.9f).Columns(3);
+  button(buttons[0], "Kill all enemies", "OnClickTestKillAllEnemies");
+  button(buttons[1], "Reload all", "OnClickTestReloadAll");
+  button(buttons[2], "Reset all", "OnClickTestResetAll");
+  const Area autoFire = rows.Pair()[0];
+  SceneObject& object = Build::Spot(autoFire, "Auto fire");
+  window.testButtons.emplace_back(object);
+  Build::Switch(Area(object, autoFire.Size()), "tautoFire", eCheck::autoFire);
+}
+
+}  // namespace game

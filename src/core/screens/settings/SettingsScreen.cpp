@@ -1,0 +1,115 @@
+#include "core/screens/settings/SettingsScreen.h"
+
+#include "core/screens/settings/ChoiceOfSteering.h"
+#include "core/screens/settings/SettingsRows.h"
+#include "core/screens/settings/SteeringCard.h"
+#include "core/screens/settings/WindowSettings.h"
+#include "graphics/MeshRenderer.h"
+#include "graphics/Screen.h"
+#include "graphics/Text3D.h"
+#include "ui/buttons/MUI_click_Effect.h"
+#include "ui/controls/CloudSave_Checkbox.h"
+#include "ui/windows/WindowItem.h"
+
+namespace game {
+namespace {
+
+void AddSteering(SettingsRows& rows, WindowSettings& window) {
+  rows.Heading("tUI_SetSteering");
+  const std::vector<Area> cards = rows.Pair(1.48f);
+  const std::vector<Area> values = rows.Pair();
+  const SteeringCard stick = BuildSteeringCard(cards[0], Steering::joystick);
+  const SteeringCard tilt = BuildSteeringCard(cards[1], Steering::tilt);
+  window.virtualJoystickCheckbox = stick.choice;
+  window.accelerometerCheckbox = tilt.choice;
+  Press(window, "OnClickVirtualJoystick").Bind(*stick.choice);
+  Press(window, "OnClickAccelerometer").Bind(*tilt.choice);
+
+  SceneObject& stickSize = Build::Spot(values[0], "Joystick size");
+  SceneObject& tiltSpeed = Build::Spot(values[1], "Tilt speed");
+  SettingsRows::Slider(Area(stickSize, values[0].Size()), eSlider::virtualJoystickSize);
+  SettingsRows::Slider(Area(tiltSpeed, values[1].Size()), eSlider::accelerometerSensitivity);
+  auto& choice = window.Object().Add<ChoiceOfSteering>();
+  choice.joystick = {stick.on, stick.off, stickSize};
+  choice.tilt = {tilt.on, tilt.off, tiltSpeed};
+}
+
+void AddSound(SettingsRows& rows) {
+  rows.Heading("tUI_SetSound");
+  std::vector<Area> pair = rows.Pair();
+  SettingsRows::Slider(pair[0], eSlider::volumeMusic);
+  SettingsRows::Slider(pair[1], eSlider::volumeBattle);
+  pair = rows.Pair();
+  SettingsRows::Slider(pair[0], eSlider::volumeInterface);
+  Build::Switch(pair[1], "tshowSubtitles", eCheck::showSubtitles);
+}
+
+struct LanguageRow {
+  Text3D* text;
+  SceneObject* flag;
+};
+LanguageRow AddLanguageRow(const Area& area, const Press& press) {
+  const Area row(Build::Row(area, {""}, press).Object(), area.Size());
+  Area inside = row.Inside({0.3f, 0.04f});
+  const Area flag = inside.Left(0.68f, 0.24f).Middle({0.68f, 0.45f});
+  if (!press.IsNothing()) Build::Icon(inside.Right(0.36f), "window/next", Tone::accent);
+  return {&Build::Label(inside, ""), &Build::Picture(flag, "LanguageFlags/UI_languages_flags_EN").Object()};
+}
+
+void AddLanguages(SettingsRows& rows, WindowSettings& window, const Press& chooseLanguage) {
+  rows.Heading("tUI_SetLanguage");
+  const std::vector<Area> pair = rows.Pair();
+  const LanguageRow language = AddLanguageRow(pair[0], chooseLanguage);
+  const LanguageRow voice = AddLanguageRow(pair[1], {window, "OnClickSwitchVoiceOvers"});
+  window.currentLanguageText = language.text;
+  window.currentLanguageFlag = language.flag;
+  window.currentVoiceOversText = voice.text;
+  window.currentVoiceOversFlag = voice.flag;
+}
+
+void AddFlight(SettingsRows& rows, WindowSettings& window) {
+  AddMissionCode(rows.Heading("tUI_SetFlight"), window);
+  rows.Switches(eCheck::autoAvoidObstacles, eCheck::friendsOnRadar);
+  rows.Switches(eCheck::invertAxisY, eCheck::showCursor);
+  rows.Switches(eCheck::optimizedMode, eCheck::cap30FPS);
+  std::vector<Area> pair = rows.Pair();
+  SettingsRows::Slider(pair[0], eSlider::UItransparency);
+  Build::Button(pair[1], {.text = "tUI_Calibrate", .icon = "window/phone"}, {window, "CallibrateAccelerometer"});
+
+  // Both need a game pad; without one their buttons say so.
+  pair = rows.Pair();
+  const Press unavailable(window, "ShowOptionUnavailableInfo", "tUI_OptionUnavailable");
+  const Face controls{.text = "tUI_Controls", .icon = "window/gamepad"};
+  Build::Button(rows.OnlyWhen(pair[0], "Condition_CanShowControllerSetupButton"), controls,
+                {window, "OnShowControlsSetup"});
+  const Area noControls = rows.OnlyWhen(pair[0], "Condition_CanNotShowControllerSetupButton");
+  Build::Button(noControls, controls, unavailable).Object().SetOpacity(Theme::Get().motion.disabledOpacity);
+  Build::Switch(rows.OnlyWhen(pair[1], "Condition_CanShowVibrationCheckbox"), "tuseJoystickVibration",
+                eCheck::useJoystickVibration);
+  const Area noVibration = rows.OnlyWhen(pair[1], "Condition_CanNotShowVibrationCheckbox");
+  Build::Button(noVibration, {.text = "tuseJoystickVibration", .icon = "window/vibration"}, unavailable)
+      .Object()
+      .SetOpacity(Theme::Get().motion.disabledOpacity);
+}
+
+}  // namespace
+
+WindowSettings& BuildSettings(const Area& screen, SettingsPlace place, const SettingsExits& exits) {
+  auto& window = screen.Object().Add<WindowSettings>();
+  const Press close(&window, [close = exits.close] {
+    MUI_data::Save();
+    close();
+  });
+  const Area area = Build::Window(screen, {13.1f, 9.15f}, "tUI_Settings", close);
+  SettingsRows rows(Build::ScrollList(area.Inside({0, -0.12f})).content, window);
+  AddSteering(rows, window);
+  AddSound(rows);
+  AddLanguages(rows, window, exits.language ? Press(&window, exits.language) : Press());
+  AddFlight(rows, window);
+  if (place == SettingsPlace::menu && engine::Screen::Modes().size() > 1) AddDisplayRows(rows, window);
+  if (place == SettingsPlace::menu) AddAccountRows(rows, window, {&window, exits.deleteSaves});
+  AddTesterRows(rows, window);
+  return window;
+}
+
+}  // namespace game

@@ -1,0 +1,208 @@
+#include "core/services/Trl.h"
+
+#include "base/Log.h"
+#include "base/Text.h"
+#include "core/services/GameConfig.h"
+#include "core/services/MUI_data.h"
+#include "core/services/Translate.h"
+#include "data/Store.h"
+#include "device/Device.h"
+#include "graphics/Font.h"
+#include "mission/sound/Radio.h"
+#include "ui/text/MUI_setup_LineBreak.h"
+
+namespace game {
+
+using engine::Log;
+using engine::Store;
+
+namespace {
+
+// The game's own codes for the languages that a device names; all others are shown English.
+// clang-format off
+constexpr std::pair<std::string_view, const char*> kLanguageCodes[] = {
+    {"af", "AF"}, {"ar", "AR"}, {"eu", "BS"}, {"be", "BL"}, {"bg", "BG"}, {"ca", "CL"}, {"zh", "ZH"}, {"cs", "CZ"},
+    {"da", "DN"}, {"nl", "NL"}, {"en", "EN"}, {"et", "ET"}, {"fo", "FA"}, {"fi", "FI"}, {"fr", "FR"}, {"de", "DE"},
+    {"el", "GR"}, {"he", "IL"}, {"iw", "IL"}, {"hu", "HU"}, {"is", "IC"}, {"id", "ID"}, {"in", "ID"}, {"it", "IT"},
+    {"ja", "JP"}, {"ko", "KO"}, {"lv", "LV"}, {"lt", "LT"}, {"nb", "NO"}, {"nn", "NO"}, {"no", "NO"}, {"pl", "PL"},
+    {"pt", "PT"}, {"ro", "RO"}, {"ru", "RU"}, {"bs", "SC"}, {"hr", "SC"}, {"sh", "SC"}, {"sr", "SC"}, {"sk", "SK"},
+    {"sl", "SL"}, {"es", "ES"}, {"sv", "SE"}, {"th", "MS"}, {"tr", "TR"}, {"uk", "UK"}, {"vi", "VT"}};
+// clang-format on
+
+// Languages written without blanks: lines may break between any two of their characters.
+bool HasNoBlanks(std::string_view lan) {
+  return lan == "ZH" || lan == "KO" || lan == "JP";
+}
+
+std::string_view WithoutTrailing(std::string_view text) {
+  const size_t last = text.find_last_not_of(" \r");
+  return last == text.npos ? std::string_view() : text.substr(0, last + 1);
+}
+
+bool IsSectionLine(std::string_view line) {
+  return line.starts_with('[') && engine::Trim(line).ends_with(']');
+}
+
+}  // namespace
+
+const std::string* Trl::Find(const std::string& key) {
+  if (!initialized) Init();
+  if (const auto found = data.find(key); found != data.end()) return &found->second;
+  if (extraData.empty()) return nullptr;
+  const auto extra = extraData.find(key);
+  return extra == extraData.end() ? nullptr : &extra->second;
+}
+
+const std::string& Trl::Get(const std::string& key) {
+  if (const std::string* text = Find(key)) return *text;
+  static std::unordered_set<std::string> unknown;  // kept, so that callers may hold the answer by reference
+  return *unknown.insert(key).first;
+}
+
+bool Trl::Has(const std::string& key) {
+  return Find(key) != nullptr;
+}
+
+bool Trl::HasTranslated(const std::string& key) {
+  if (!initialized) Init();
+  return hasTranslatedTexts ? translatedTexts.contains(key) : Has(key);
+}
+
+std::string Trl::GetNoBreaks(const std::string& key) {
+  return engine::ReplaceAll(Get(key), "\n", " ");
+}
+
+// A placeholder without its parameter, or a lone brace, stays as it stands.
+std::string Trl::Format(const std::string& format, std::initializer_list<std::string> parameters) {
+  std::string text;
+  for (size_t i = 0; i < format.size(); ++i) {
+    const char c = format[i];
+    if ((c == '{' || c == '}') && i + 1 < format.size() && format[i + 1] == c) {
+      text += c;
+      ++i;
+      continue;
+    }
+    const size_t index = c == '{' && i + 2 < format.size() && format[i + 2] == '}' ? size_t(format[i + 1] - '0') : 10;
+    if (index >= parameters.size()) {
+      text += c;
+      continue;
+    }
+    const std::string& parameter = parameters.begin()[index];
+    text += parameter.starts_with('t') ? Get(parameter) : parameter;
+    i += 2;
+  }
+  return text;
+}
+
+void Trl::Init() {
+  UpdateChangedSystemLanguageID();
+  const std::string lan = GetCurrentLanguageCode();
+  SetLanguage(defaultLang, true, false);
+  if (lan != defaultLang) SetLanguage(lan, false, false);
+  Store::Plain().SetText(GameConfig::languagePlayerProfileKey, lan);
+  Store::Flush();
+}
+
+const std::string& Trl::GetLanguage() {
+  if (!initialized) Init();
+  return current;
+}
+
+std::string Trl::GetCurrentLanguageCode() {
+  if (!current.empty()) return current;
+  const std::string chosen = Store::Plain().GetText(GameConfig::languagePlayerProfileKey);
+  const std::string candidate = chosen.empty() ? GetSystemLanguageID() : chosen;
+  return GameConfig::HaveLanguageData(candidate) ? candidate : defaultLang;
+}
+
+std::string Trl::GetSystemLanguageID() {
+  const std::string device = engine::Device::Language();
+  const auto known = std::ranges::find(kLanguageCodes, device, [](const auto& pair) { return pair.first; });
+  return known == std::end(kLanguageCodes) ? defaultLang : known->second;
+}
+
+void Trl::UpdateChangedSystemLanguageID() {
+  if (std::exchange(updatedCHangedSystemLanguageID, true)) return;
+  Store& store = Store::Plain();
+  const std::string key = "LastSystemLanguageID";
+  const std::string now = GetSystemLanguageID();
+  const std::string before = store.GetText(key, now);
+  if (before != now) {
+    store.Delete(GameConfig::languagePlayerProfileKey);
+    for (const std::string& code : {before, now}) store.Delete(GameConfig::languageFilePrefix + code + "_syschecked");
+  }
+  store.SetText(key, now);
+  Store::Flush();
+}
+
+void Trl::SetLanguage(const std::string& lan) {
+  Store::Plain().SetText(GameConfig::languagePlayerProfileKey, lan);
+  Store::Flush();
+  SetLanguage(lan, false, false);
+}
+
+void Trl::SetLanguage(const std::string& lan, bool reportDuplicates, bool setIfIsCurrent) {
+  if (initialized && lan == current && !setIfIsCurrent) return;
+  initialized = true;
+  const std::string text = GameConfig::GetLanguageData(lan);
+  if (text.empty()) return Log::Info("Trl.SetLanguage " + lan + " no langauge data -> not changing");
+  current = lan;
+  MUI_data::lineBreakCH = HasNoBlanks(lan);
+  MUI_setup_LineBreak::dontRemoveLineBreaks = HasNoBlanks(lan);
+  engine::Font::SetLanguage(lan);
+  SetLanguageFromText(lan, text, reportDuplicates);
+}
+
+void Trl::SetDownloadedLanguage(const std::string& lan, bool setInPrefs) {
+  if (!initialized) SetLanguage(defaultLang, true, false);
+  if (setInPrefs) {
+    Store::Plain().SetText(GameConfig::languagePlayerProfileKey, lan);
+    Store::Flush();
+  }
+  SetLanguage(lan, false, true);
+  RefreshLabels();
+  if (lan == "RU") Radio::UpdateRadioDir(true);
+}
+
+void Trl::RefreshLabels() {
+  for (Translate* label : engine::SceneObject::FindAll<Translate>(engine::Search::all)) label->TranslateText();
+}
+
+void Trl::SetLanguageFromText(const std::string& lan, std::string_view text, bool reportDuplicates) {
+  if (text.starts_with("\ufeff")) text.remove_prefix(3);
+  const std::string plain = engine::ReplaceAll(text, "\u00a0", " ");
+  translatedTexts.clear();
+  hasTranslatedTexts = !engine::EqualIgnoringCase(lan, defaultLang);
+
+  std::string lastKey;
+  std::string* lastText = nullptr;
+  int number = -1;
+  for (std::string_view line : engine::Split(std::string_view(plain), '\n')) {
+    ++number;
+    if (line.empty() || line == "\r" || line.starts_with("//") || IsSectionLine(line)) continue;
+    if (line.starts_with('t')) {
+      const size_t equals = line.find('=');
+      if (equals == line.npos) continue;
+      std::string_view key = line.substr(0, equals), value = line.substr(equals + 1);
+      if (key.ends_with(' ')) key = WithoutTrailing(key);
+      if (value.starts_with(' ')) value.remove_prefix(1);
+      if (value.ends_with('\r')) value = WithoutTrailing(value);
+      if (value.empty()) Log::Error(fmt::format("######################## Error in  entry: {} empty string", key));
+      lastKey = key;
+      const auto [entry, isNew] = data.insert_or_assign(lastKey, std::string(value));
+      if (!isNew && reportDuplicates) Log::Error("Trl ERROR: Duplicate Entry: " + lastKey);
+      if (hasTranslatedTexts) translatedTexts.insert(lastKey);
+      lastText = &entry->second;
+      continue;
+    }
+    if (!lastText) lastText = &(data[lastKey] = "");
+    *lastText += '\n';
+    if (engine::CountCharacters(line) < 2) continue;
+    if (line[0] != ' ')
+      Log::Error(fmt::format("######################## Error in  entry: {} line: {}", lastKey, number));
+    engine::TakeCharacter(line);
+    *lastText += line;
+  }
+}
+
+}  // namespace game

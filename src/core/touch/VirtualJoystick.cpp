@@ -1,0 +1,86 @@
+#include "core/touch/VirtualJoystick.h"
+
+#include "core/services/MUI_data.h"
+#include "core/services/Platform.h"
+#include "flight/pilot/PlaneSteering.h"
+#include "graphics/Camera.h"
+#include "graphics/Screen.h"
+#include "physics/Physics.h"
+#include "ui/common/MUI_Input.h"
+
+namespace game {
+
+using engine::Screen;
+
+BEHAVIOUR_TABLE(VirtualJoystick) {
+  table.Fields<&VirtualJoystick::pivot, &VirtualJoystick::bkg, &VirtualJoystick::stick>();
+}
+
+void VirtualJoystick::OnStart() {
+  used = false;
+  Hide();
+}
+
+bool VirtualJoystick::CanBeUsed() {
+  const bool isPadUsed = PlaneSteering::instance && PlaneSteering::instance->IsInputFromController();
+  return Platform::haveTouch && !Platform::editor && !isPadUsed && MUI_data::Get(eCheck::useVirtualJoystick);
+}
+
+void VirtualJoystick::OnFrame() {
+  if (!CanBeUsed()) return Hide();
+  axis = Vec3(0);
+  scale = 1 + MUI_data::GetFloat(eSlider::virtualJoystickSize);
+  const Touches touches = engine::Input::Touches();
+  const bool isHeld = !touches.empty() && (fingerID >= 0 ? Follow(touches) : Take(touches));
+  if (!isHeld && used) Hide();
+}
+
+bool VirtualJoystick::Follow(Touches touches) {
+  if (fingerID >= int(touches.size())) return false;
+  const auto touch = std::ranges::find(touches, fingerID, &engine::Input::Touch::finger);
+  if (touch == touches.end()) return false;
+  axis = Delta(touch->position);
+  stick->Place().SetLocalPosition(axis * scale);
+  bkg->Place().SetLocalScale(2 * scale);
+  return true;
+}
+
+bool VirtualJoystick::Take(Touches touches) {
+  const auto touch = std::ranges::find_if(touches, [this](const engine::Input::Touch& t) {
+    return t.phase == engine::Input::Phase::began && !HitButton(t.position);
+  });
+  if (touch == touches.end()) return false;
+  fingerID = touch->finger;
+  startPos = touch->position;
+  pivot->Place().SetLocalPosition(Screen2MUI(touch->position));
+  used = true;
+  Show();
+  return true;
+}
+
+void VirtualJoystick::Show() {
+  if (!pivot->IsActive()) pivot->SetActive(true);
+}
+
+void VirtualJoystick::Hide() {
+  fingerID = -1;
+  if (pivot->IsActive()) pivot->SetActive(false);
+}
+
+bool VirtualJoystick::HitButton(Vec2 position) const {
+  engine::RayHit hit;
+  return MUI_Input::FindUnder(position, hit);
+}
+
+Vec3 VirtualJoystick::Delta(Vec2 position) const {
+  Vec2 moved = (position - startPos) * 10.0f / float(Screen::Height()) / scale;
+  if (glm::dot(moved, moved) > 1) moved = glm::normalize(moved);
+  return {moved, 0.1f};
+}
+
+Vec3 VirtualJoystick::Screen2MUI(Vec2 position) {
+  const Vec2 middle(float(Screen::Width()) / 2, float(Screen::Height()) / 2);
+  return {(position - middle) * 10.0f / float(Screen::Height()), 5};
+}
+
+}  // namespace game

@@ -1,0 +1,60 @@
+#include "economy/screens/UnockButton.h"
+
+#include "base/Text.h"
+#include "core/flow/MUI_click_LoadScene_Fade.h"
+#include "core/services/DevLog.h"
+#include "core/services/Trl.h"
+#include "economy/hangar/PlayerShipsInBase.h"
+#include "mission/control/Mission.h"
+#include "mission/dialogue/Dialogue.h"
+#include "mission/dialogue/Question.h"
+#include "mission/sound/Radio.h"
+#include "state/player/Player.h"
+#include "state/player/PlayerShip.h"
+#include "universe/ships/FuelTank.h"
+
+namespace game {
+
+BEHAVIOUR_TABLE(UnockButton) {
+  table.Operation<&UnockButton::Click>("Click");
+}
+
+std::string UnockButton::GetShipsLowOnFuel() {
+  std::vector<std::string> names;
+  for (const PlayerShipPtr& ship : Player::GetFlyingShips()) {
+    const SceneObject* const model = ship->GetPrefab();
+    const FuelTank* const tank = model ? model->Get<FuelTank>() : nullptr;
+    if (tank && tank->burn10min >= tank->maxCapacity - ship->missingFuel) names.push_back(ship->GetPlaneName());
+  }
+  return engine::Join(names, ", ");
+}
+
+void UnockButton::Click() {
+  if (busy) return;
+  if (!Player::HasShipReadyToFlyInBase()) return Dialogue::Show("tD_NoShipReadyToFly");
+  if (const std::string names = GetShipsLowOnFuel(); !names.empty())
+    return Dialogue::Show(Trl::GetFormat("tD_NoFuelOnShips", "<color=white>" + names + "</color>"));
+  const PlayerShipPtr shown = PlayerShipsInBase::playerPlane;
+  if (shown && shown->IsReadyToFly()) Player::SetDefaultPlane(shown);
+  DevLog::Log("Game: Undock click->Save");
+  Player::Save();
+  busy = true;
+  Run(Undock());
+}
+
+Routine UnockButton::Undock() {
+  const bool isSure = co_await Question("tD_UndockQuestion");
+  if (!isSure) {
+    busy = false;
+    co_return;
+  }
+  Radio::Stop();
+  Radio::Message(eRadio::Player_Takeoff);
+  Mission::startFromHangar = true;
+  Player::Undock();
+  DevLog::Log("Game: Undock->Save");
+  Player::Save();
+  MUI_click_LoadScene_Fade::LoadScane("mission", 1, false);
+}
+
+}  // namespace game

@@ -1,0 +1,21 @@
+// Takes the player from the hangar back into space, once a ship is ready and the player agrees.
+#pragma once
+
+#include "ui/common/Common.h"
+
+namespace game {
+
+class UnockButton : public Behaviour {
+  BEHAVIOUR(UnockButton, Behaviour)
+
+ public:
+  void Click();
+  static std::string GetShipsLowOnFuel();  // their names; "" when there are none
+
+ private:
+  Routine Undock();
+
+  bool busy = false;  // the question is open
+};
+
+}  // namespace game

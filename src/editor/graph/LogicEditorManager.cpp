@@ -1,7 +1,0 @@
-#include "editor/graph/LogicEditorManager.h"
-
-namespace game {
-
-BEHAVIOUR_TABLE(LogicEditorManager) {}
-
-}  // namespace game

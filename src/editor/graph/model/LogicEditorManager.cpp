@@ -1,0 +1,7 @@
+#include "editor/graph/model/LogicEditorManager.h"
+
+namespace game {
+
+BEHAVIOUR_TABLE(LogicEditorManager) {}
+
+}  // namespace game

@@ -1,7 +1,0 @@
-#include "logic/actions/A_Create_Ground_Station.h"
-
-namespace game {
-
-LOGIC_KIND(A_Create_Ground_Station)
-
-}  // namespace game

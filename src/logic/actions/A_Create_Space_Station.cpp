@@ -1,7 +1,0 @@
-#include "logic/actions/A_Create_Space_Station.h"
-
-namespace game {
-
-LOGIC_KIND(A_Create_Space_Station)
-
-}  // namespace game

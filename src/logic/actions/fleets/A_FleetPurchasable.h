@@ -1,0 +1,23 @@
+// Offers a station to the player for a price.
+#pragma once
+
+#include "logic/runtime/LogicAction.h"
+
+namespace game {
+
+class A_FleetPurchasable : public LogicAction, public ILogicNodeSerializable, public ILogicNodeIdentifying {
+  LOGIC_ACTION(A_FleetPurchasable, LogicAction)
+
+ public:
+  std::string fleetID;
+  int price = 0;
+
+  void LogicAction_Execute() override;
+
+  std::string Save() const override;
+  void Load(std::string_view save) override;
+  std::string GetIdentifying() const override { return fleetID; }
+  void SetIdentifying(const std::string& text) override { fleetID = text; }
+};
+
+}  // namespace game

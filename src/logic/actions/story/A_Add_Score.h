@@ -1,0 +1,22 @@
+// Adds to the player's score.
+#pragma once
+
+#include "logic/runtime/LogicAction.h"
+
+namespace game {
+
+class A_Add_Score : public LogicAction, public ILogicNodeSerializable, public ILogicNodeIdentifying {
+  LOGIC_ACTION(A_Add_Score, LogicAction)
+
+ public:
+  int amount = 0;
+
+  void LogicAction_Execute() override;
+
+  std::string Save() const override;
+  void Load(std::string_view save) override;
+  std::string GetIdentifying() const override { return Save(); }
+  void SetIdentifying(const std::string& text) override { Load(text); }
+};
+
+}  // namespace game

@@ -1,0 +1,45 @@
+#include "logic/actions/story/A_Dialoque.h"
+
+#include "core/services/DevLog.h"
+#include "logic/campaigns/Campaign.h"
+#include "logic/campaigns/LogicEditorDialogs.h"
+#include "logic/runtime/LogicManager.h"
+#include "mission/dialogue/Dialogue.h"
+#include "mission/dialogue/Fade.h"
+#include "state/player/Player.h"
+
+namespace game {
+
+LOGIC_KIND(A_Dialoque)
+
+void A_Dialoque::LogicAction_Execute() {
+  LogicManager::RunCoroutine(Tell(textID));
+}
+
+engine::Routine A_Dialoque::Tell(std::string text) {
+  co_await engine::Until([] { return Dialogue::instance && !Dialogue::IsVisible() && !Fade::IsFadingOut(); });
+  Dialogue::Show(Campaign::GetDialogueText(text));
+  co_await engine::Until([] { return !Dialogue::IsVisible(); });
+  GoOn("Game: after dialogue->Save");
+}
+
+void A_Dialoque::GoOn(const char* logLine) {
+  DevLog::Log(logLine);
+  Player::Save();
+  LogicManager::StepLogic();
+}
+
+std::string A_Dialoque::GetName() const {
+  const std::string text = LogicEditorDialogs::Get(textID);
+  const size_t firstBreak = text.find('\n');
+  if (firstBreak == std::string::npos) return "";
+  std::string name = text.substr(firstBreak);
+  std::ranges::replace(name, '\n', ' ');
+  return name;
+}
+
+void A_Dialoque::Removed() {
+  LogicEditorDialogs::Remove(textID);
+}
+
+}  // namespace game

@@ -1,0 +1,47 @@
+#include "logic/actions/story/A_Dialoque_Question.h"
+
+#include "logic/actions/story/A_Node_Activate.h"
+#include "logic/campaigns/Campaign.h"
+#include "logic/files/LogicFields.h"
+#include "logic/runtime/LogicManager.h"
+#include "logic/runtime/LogicNode.h"
+#include "mission/dialogue/Question.h"
+
+namespace game {
+
+LOGIC_KIND(A_Dialoque_Question)
+
+void A_Dialoque_Question::LogicAction_Execute() {
+  ++asked;
+  LogicManager::RunCoroutine(Ask());
+}
+
+// Ends with the logic manager, before the nodes and this action go.
+engine::Routine A_Dialoque_Question::Ask() {
+  const bool agreed = co_await Question(Campaign::GetDialogueText(textID));
+  --asked;
+  const int chosen = agreed ? activateNodeYes : activateNodeNo;
+  if (const LogicNodePtr node = chosen != 0 ? LogicManager::GetNode(NumberOf(chosen)) : nullptr) node->Activate();
+  GoOn("Game: after dialogue2->Save");
+}
+
+void A_Dialoque_Question::LogicAction_CheckData() const {
+  A_Node_Activate::CheckNode(NumberOf(activateNodeYes));
+  A_Node_Activate::CheckNode(NumberOf(activateNodeNo));
+}
+
+std::string A_Dialoque_Question::Save() const {
+  return JoinFields(';', textID, activateNodeYes, activateNodeNo);
+}
+void A_Dialoque_Question::Load(std::string_view save) {
+  ReadFields(save, ';', textID, activateNodeYes, activateNodeNo);
+}
+
+std::string A_Dialoque_Question::GetIdentifying() const {
+  return JoinFields(':', activateNodeYes, activateNodeNo);
+}
+void A_Dialoque_Question::SetIdentifying(const std::string& text) {
+  ReadFields(text, ':', activateNodeYes, activateNodeNo);
+}
+
+}  // namespace game

@@ -1,0 +1,34 @@
+// Asks the player a question of the story, whose answer activates one of two nodes.
+#pragma once
+
+#include "logic/actions/story/A_Dialoque.h"
+
+namespace game {
+
+class A_Dialoque_Question : public A_Dialoque {
+  LOGIC_ACTION(A_Dialoque_Question, A_Dialoque)
+
+ public:
+  // For the node with the number 0 in the file, since 0 means none here.
+  static constexpr int kFirstNode = -1;
+
+  int activateNodeYes = 0;
+  int activateNodeNo = 0;
+
+  void LogicAction_Execute() override;
+  void LogicAction_CheckData() const override;
+  bool IsOpen() const { return asked > 0; }  // asked, or waiting for its turn, and not yet answered
+
+  std::string Save() const override;
+  void Load(std::string_view save) override;
+  std::string GetIdentifying() const override;
+  void SetIdentifying(const std::string& text) override;
+
+ private:
+  static int NumberOf(int answer) { return answer == kFirstNode ? 0 : answer; }
+  engine::Routine Ask();
+
+  int asked = 0;
+};
+
+}  // namespace game

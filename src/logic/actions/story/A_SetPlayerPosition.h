@@ -1,0 +1,23 @@
+// Puts the player where a fleet is.
+#pragma once
+
+#include "logic/runtime/LogicAction.h"
+
+namespace game {
+
+class A_SetPlayerPosition : public LogicAction, public ILogicNodeSerializable, public ILogicNodeIdentifying {
+  LOGIC_ACTION(A_SetPlayerPosition, LogicAction)
+
+ public:
+  std::string fleetID;
+  std::string starSystemID;  // where that fleet is
+
+  void LogicAction_Execute() override;
+
+  std::string Save() const override;
+  void Load(std::string_view save) override;
+  std::string GetIdentifying() const override { return fleetID; }
+  void SetIdentifying(const std::string& text) override { fleetID = text; }
+};
+
+}  // namespace game

@@ -1,0 +1,22 @@
+// Takes wares from the holds of the ships that are with the player.
+#pragma once
+
+#include "economy/trade/eWare.h"
+#include "logic/runtime/LogicAction.h"
+
+namespace game {
+
+class A_RemovePlayerCargo : public LogicAction, public ILogicNodeSerializable {
+  LOGIC_ACTION(A_RemovePlayerCargo, LogicAction)
+
+ public:
+  eWare ware = eWare::num;
+  int count = 0;
+
+  void LogicAction_Execute() override;
+
+  std::string Save() const override;
+  void Load(std::string_view save) override;
+};
+
+}  // namespace game

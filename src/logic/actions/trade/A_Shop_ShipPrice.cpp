@@ -1,0 +1,21 @@
+#include "logic/actions/trade/A_Shop_ShipPrice.h"
+
+#include "economy/trade/ShopManager.h"
+#include "logic/files/LogicFields.h"
+
+namespace game {
+
+LOGIC_KIND(A_Shop_ShipPrice)
+
+void A_Shop_ShipPrice::LogicAction_Execute() {
+  ShopManager::AddShipShop(fleetID)->SetShipPricePercent(pricePercent);
+}
+
+std::string A_Shop_ShipPrice::Save() const {
+  return JoinFields(';', fleetID, pricePercent);
+}
+void A_Shop_ShipPrice::Load(std::string_view save) {
+  ReadFields(save, ';', fleetID, pricePercent);
+}
+
+}  // namespace game

@@ -1,0 +1,21 @@
+// Closes a star system to the nations' expansion, or opens it again.
+#pragma once
+
+#include "logic/runtime/LogicAction.h"
+
+namespace game {
+
+class A_BlockExpanseStar : public LogicAction, public ILogicNodeSerializable {
+  LOGIC_ACTION(A_BlockExpanseStar, LogicAction)
+
+ public:
+  std::string starID;
+  bool block = true;
+
+  void LogicAction_Execute() override;
+
+  std::string Save() const override;
+  void Load(std::string_view save) override;
+};
+
+}  // namespace game

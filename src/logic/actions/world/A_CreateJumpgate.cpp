@@ -1,0 +1,41 @@
+#include "logic/actions/world/A_CreateJumpgate.h"
+
+#include "logic/files/LogicFields.h"
+#include "universe/fleets/Fleet.h"
+#include "universe/fleets/FleetManager.h"
+#include "universe/galaxy/JumpedWormholes.h"
+#include "universe/galaxy/SpaceMap.h"
+#include "universe/galaxy/StarSystem.h"
+#include "universe/travel/JumpGates.h"
+
+namespace game {
+
+LOGIC_KIND(A_CreateJumpgate)
+
+void A_CreateJumpgate::LogicAction_Execute() {
+  const auto fleet = std::make_shared<Fleet>(fleetID, createAtLocation, eFleetState::known, true);
+  fleet->SetNation(nation);
+  fleet->AddShips(eShip::jumpGate, 1, -1);
+  fleet->SetName("tJumpgate");
+  FleetManager::Add(fleet);
+  if (percent > 99) JumpedWormholes::Add(fleetID);
+  JumpGates::Add(std::make_shared<JumpGate>(fleetID, std::max(price, 0), percent, 0));
+}
+
+std::string A_CreateJumpgate::Save() const {
+  return JoinFields(';', fleetID, createAtLocation, price, percent, nation);
+}
+void A_CreateJumpgate::Load(std::string_view save) {
+  ReadFields(save, ';', fleetID, createAtLocation, price, percent, nation);
+}
+
+std::string A_CreateJumpgate::GetName() const {
+  const std::string here = fmt::format("S{}", SystemID);
+  const WormholePtr link = createAtLocation.empty() ? nullptr : SpaceMap::GetWormhole(here, createAtLocation);
+  if (!link) return "";
+  const StarSystemPtr from = SpaceMap::GetStarSystem(here);
+  const StarSystemPtr to = SpaceMap::GetStarSystem(link->system_A_ID == here ? link->system_B_ID : link->system_A_ID);
+  return from && to ? from->GetMyName() + " - " + to->GetMyName() : "";
+}
+
+}  // namespace game

@@ -1,0 +1,40 @@
+// All campaigns that can be played, and the one that is.
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "logic/campaigns/CampaignData.h"
+
+namespace engine {
+class SceneObject;
+}
+
+namespace game {
+
+class Campaign {
+ public:
+  using Type = eCampaignType;
+  using IntroType = eIntroType;
+
+  static void SetCurrent(const std::string& id);
+  static CampaignDataPtr Find(const std::string& id);
+  static Type GetType(const std::string& id) { return id.size() > 7 ? Type::Social : Type::Standard; }
+  static bool HasLeaderboard();
+  static void ReloadSocial();
+  static std::string GetDialogueText(const std::string& textID);
+  static std::string GetText(const std::string& textID);
+  static std::vector<std::string> GetActiveCampaigns(Type type);
+
+  static CampaignDataPtr GetCurrent();  // none when the current id has no data
+  static const std::string& GetCurrentId();
+  static bool IsCurrentBuiltIn();
+  static bool CanPlay(const std::string& id);  // its story is there and can be read
+
+  struct Factory {
+    // The object on which the campaign runs, with its LogicManager; it survives scene loads.
+    static engine::SceneObject& Create(const std::string& id);
+  };
+};
+
+}  // namespace game

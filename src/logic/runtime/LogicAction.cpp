@@ -1,0 +1,28 @@
+#include "logic/runtime/LogicAction.h"
+
+#include "base/Log.h"
+
+namespace game {
+
+const LogicKind& LogicAction::StaticKind() {
+  static const LogicKind kind("LogicAction", nullptr, nullptr);
+  return kind;
+}
+
+LogicActionPtr LogicAction::Create(const LogicKind& type, engine::Ref<LogicEditorNode> node) {
+  if (!type.make) {
+    engine::Log::Error("Invalid LogicAction type " + type.name);
+    return nullptr;
+  }
+  LogicActionPtr action = type.make();
+  action->Node = node;
+  return action;
+}
+
+LogicActionPtr LogicAction::DeepCopy(engine::Ref<LogicEditorNode> node) const {
+  LogicActionPtr copy = Copy();
+  copy->Node = node;
+  return copy;
+}
+
+}  // namespace game

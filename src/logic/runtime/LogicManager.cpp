@@ -1,0 +1,123 @@
+#include "logic/runtime/LogicManager.h"
+
+#include "base/Numbers.h"
+#include "editor/graph/model/LogicHelper.h"
+#include "logic/actions/story/A_BeginChapter.h"
+#include "logic/campaigns/Campaign.h"
+#include "logic/runtime/LogicNode.h"
+#include "state/player/Player.h"
+#include "state/saves/SaveFields.h"
+#include "universe/galaxy/Universe.h"
+
+namespace game {
+
+BEHAVIOUR_TABLE(LogicManager) {}
+
+void LogicManager::OnCreate() {
+  if (instance) return engine::SceneObject::Destroy(this);
+  instance = this;
+  nodes = compiledNodes;
+  Object().KeepAcrossScenes();
+}
+
+void LogicManager::Init() {
+  if (instance && campaignId == Campaign::GetCurrentId()) return;
+  Discard();
+  const std::string id = Campaign::GetCurrentId();
+  Campaign::Factory::Create(id);
+  campaignId = id;
+}
+
+// Its dialogues end at once, although the object itself goes at the end of the frame.
+void LogicManager::Discard() {
+  nodes.clear();
+  if (!instance) return;
+  engine::SceneObject::Destroy(&instance->Object());
+  instance = nullptr;
+}
+
+void LogicManager::Reset() {
+  nextChapterFound = true;
+  Discard();
+}
+
+void LogicManager::StepLogic() {
+  if (Player::quitting) return;  // objects that go now may still ask for a step
+  Init();
+  PrepareNextChapter();
+  // An action may step the logic again, or start another game.
+  const engine::Ref<LogicManager> manager = instance;
+  const std::vector<LogicNodePtr> stepped = nodes;
+  for (const LogicNodePtr& node : stepped) {
+    if (!manager || manager != instance) return;
+    node->StepLogic();
+  }
+  if (!manager || manager != instance || manager->firstStep) return;
+  manager->firstStep = true;
+  Universe::onReady();
+}
+
+void LogicManager::PrepareNextChapter() {
+  if (!nextChapterFound || Player::FinishedChapter < Player::CurrentChapter) return;
+  const auto begins = [](const LogicActionPtr& action) {
+    const auto* chapter = dynamic_cast<const A_BeginChapter*>(action.get());
+    return chapter && LogicHelper::PIDToInt(*chapter) == int64_t(Player::FinishedChapter) + 1;
+  };
+  const auto next =
+      std::ranges::find_if(nodes, [&](const LogicNodePtr& node) { return std::ranges::any_of(node->actions, begins); });
+  nextChapterFound = next != nodes.end();
+  if (nextChapterFound) (*next)->Activate();
+}
+
+void LogicManager::BuildWorld() {
+  Init();
+  Universe::ExecuteLogic();
+}
+
+LogicNodePtr LogicManager::GetNode(int id) {
+  const auto found = std::ranges::find(nodes, id, &LogicNode::id);
+  return found == nodes.end() ? nullptr : *found;
+}
+
+std::string LogicManager::GetSaveString() {
+  Init();
+  std::string saved;
+  for (const LogicNodePtr& node : nodes) {
+    if (node->disabled) {
+      saved += fmt::format("x{}@", node->id);
+    } else if (node->isActive || node->WaitsForAnswer()) {  // an open question is asked again after a restart
+      saved += fmt::format("{}@", node->id);
+    }
+  }
+  return saved;
+}
+
+void LogicManager::LoadFromString(std::string_view str) {
+  Init();
+  for (const LogicNodePtr& node : nodes) node->isActive = false;
+  const SaveFields pieces(str, '@');
+  for (int i = 0; i < pieces.Count() - 1; ++i) {
+    std::string_view piece = pieces.View(i);
+    const bool disabled = piece.starts_with('x');
+    if (disabled) piece.remove_prefix(1);
+    const std::optional<int> id = engine::ParseInt(piece);
+    if (!id) throw DamagedSave("a logic node has no number");
+    const LogicNodePtr node = GetNode(*id);
+    if (!node) continue;
+    node->isActive = !disabled;
+    if (disabled) node->disabled = true;
+  }
+}
+
+std::string LogicManager::GetActiveNodes() {
+  std::string active;
+  for (const LogicNodePtr& node : nodes)
+    if (node->isActive) active += fmt::format("{} ", node->id);
+  return active;
+}
+
+void LogicManager::RunCoroutine(engine::Routine routine) {
+  if (instance) instance->Run(std::move(routine));
+}
+
+}  // namespace game

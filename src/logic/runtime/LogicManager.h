@@ -1,0 +1,45 @@
+// Runs the nodes of the current campaign when something has happened in the game. It lives on an object of its own that
+// survives scene loads and on which the campaign's dialogues run.
+#pragma once
+
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "scene/Behaviour.h"
+#include "state/player/Handles.h"
+
+namespace game {
+
+class LogicManager : public engine::Behaviour {
+  BEHAVIOUR(LogicManager, Behaviour)
+
+ public:
+  static void Init();  // makes sure that the current campaign's nodes are there
+  static void Reset();
+  static void StepLogic();
+  static void PrepareNextChapter();
+  static void BuildWorld();
+  static const std::vector<LogicNodePtr>& GetNodes() { return nodes; }
+  static LogicNodePtr GetNode(int id);
+  static std::string GetSaveString();
+  static void LoadFromString(std::string_view str);
+  static std::string GetActiveNodes();  // for testers
+  static void RunCoroutine(engine::Routine routine);
+
+  void OnCreate() override;
+
+  std::vector<LogicNodePtr> compiledNodes;  // set before it is switched on
+
+ private:
+  static void Discard();
+
+  static inline std::vector<LogicNodePtr> nodes;  // in the order in which they fire
+  static inline engine::Ref<LogicManager> instance;
+  static inline std::string campaignId;
+  static inline bool nextChapterFound = true;
+
+  bool firstStep = false;
+};
+
+}  // namespace game

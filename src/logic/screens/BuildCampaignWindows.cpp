@@ -1,0 +1,90 @@
+#include "logic/screens/BuildCampaignWindows.h"
+
+#include "graphics/MeshRenderer.h"
+#include "graphics/Text3D.h"
+#include "logic/screens/CampaignDetails.h"
+#include "logic/screens/CampaignList.h"
+#include "ui/buttons/MUI_click_Effect.h"
+#include "ui/elements/RadioGroup.h"
+#include "ui/scrolling/MUI_ClippedScroll.h"
+#include "ui/windows/WindowItem.h"
+
+namespace game {
+namespace {
+
+constexpr float kButton = 0.96f, kRow = 1.13f;
+
+void BuildList(const Area& screen, CampaignList& list, SceneObject& menu) {
+  const Press close(&list, [&list, menu = Ref<SceneObject>(menu)] {
+    list.Hide();
+    if (menu) menu->SetActive(true);
+  });
+  Area area = Build::Window(screen, {9.6f, 8.2f}, "tUI_Campaigns", close);
+  const std::vector<Area> ways = area.Bottom(kButton, 0.3f).Columns(2);
+  Build::Button(ways[0], {"tUI_Workshop", "window/edit"}, {list, "OnClickLevelEditor"});
+  Build::Button(ways[1], {"tUI_Community", "window/download"}, {list, "OnClickSocialCampaigns"});
+
+  Build::List rows = Build::ScrollList(area);
+  list.scroll = *rows.view;
+  list.scrollSizeIfNoSocial = area.Height() + kButton;
+  SceneObject& container = *rows.view->container;
+  container.Add<UI::RadioGroup>();
+
+  const Area place = rows.content.Top(kRow);
+  WindowItem& item = Build::Row(place, {"Campaign", "window/campaigns", "", "Tagline"}, {list, "Choose", ""});
+  item.Object().Add<UI::RadioItem>();
+  MeshRenderer& begun = Build::Icon(Area(item.Object(), place.Size()).Inside({0.3f, 0.12f}).At({1, 1}, Vec2(0.42f)),
+                                    "window/save", Tone::accent);
+  list.activeMat = begun.GetMaterial();
+  item.renderers = {begun};
+  item.textMeshes = {item.textMeshes[0], item.textMeshes[2]};
+  item.Object().SetActive(false);
+  item.Object().SetParent(&rows.view->Object(), engine::KeepPlace::local);  // the list is emptied each time
+  list.item = item;
+}
+
+void BuildDetails(const Area& screen, CampaignDetails& details) {
+  Area area = Build::Window(screen, {9.6f, 5.6f}, "tUI_Campaigns", {&details, &Window::Hide});
+  Area buttons = area.Bottom(kButton, 0.3f);
+  const float width = (buttons.Width() - 0.24f) / 3;
+  const Area choose = buttons.Right(width), middle = buttons.Right(width), left = buttons;
+  // What is the right thing to do with a campaign stands at the right; the others share what is left.
+  details.button = Build::Button(choose, {.text = "tUI_Choose", .icon = "window/check", .look = FrameLook::accent},
+                                 {details, "OnChoose"})
+                       .Object();
+  details.buttonDeleteSave =
+      Build::Button(choose, {.text = "tUI_DeleteSave", .icon = "window/delete", .look = FrameLook::danger},
+                    {details, "OnDeleteSave"})
+          .Object();
+  details.buttonDeleteSocial =
+      Build::Button(middle, {"tUI_Remove", "window/delete"}, {details, "OnDeleteSocial"}).Object();
+  details.btnLeaderboard =
+      Build::Button(left, {"tUI_Leaderboard", "window/leaderboard"}, {details, "OnShowLeaderboard"}).Object();
+  const Area scoreLine = area.Bottom(kButton, 0.2f);
+  details.buttonRate =
+      Build::Button(scoreLine.At({1, 0}, {width, kButton}), {"tUI_Rate", "window/rating_full"}, {details, "OnRate"})
+          .Object();
+  const std::vector<Area> lines = scoreLine.At({-1, 0}, {scoreLine.Width() - width - 0.12f, kButton}).Rows(2, 0);
+  details.statusTm = Build::Label(lines[0], "");
+  details.scoreTm = Build::Label(lines[1], "", {Letters::row, Tone::second});
+  details.titleTm = Build::Label(area.Top(0.6f, 0.1f), "", {Letters::mainButton, Tone::text, true});
+  details.taglineTm = Build::Paragraph(area, "", {Letters::row, Tone::second});
+  details.activeColor = Build::ColourOf(Tone::accent);
+}
+
+}  // namespace
+
+CampaignList& BuildCampaignWindows(Camera& camera, SceneObject& menu) {
+  const Area listScreen = Build::Screen(camera, "Campaigns"), detailsScreen = Build::Screen(camera, "Campaign");
+  listScreen.Object().SetActive(false);
+  detailsScreen.Object().SetActive(false);
+  CampaignList& list = listScreen.Object().Add<CampaignList>();
+  CampaignDetails& details = detailsScreen.Object().Add<CampaignDetails>();
+  BuildList(listScreen, list, menu);
+  BuildDetails(detailsScreen, details);
+  list.details = details;
+  details.wndCampaignsList = listScreen.Object();
+  return list;
+}
+
+}  // namespace game

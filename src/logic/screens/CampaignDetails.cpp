@@ -1,0 +1,165 @@
+#include "logic/screens/CampaignDetails.h"
+
+#include "core/services/Trl.h"
+#include "graphics/Text3D.h"
+#include "logic/campaigns/Campaign.h"
+#include "logic/campaigns/CampaignLocalization.h"
+#include "mission/dialogue/Dialogue.h"
+#include "mission/dialogue/Question.h"
+#include "state/player/Player.h"
+#include "ui/text/MUI_setup_LineBreak.h"
+#include "universe/galaxy/MapText.h"
+
+namespace game {
+namespace {
+
+constexpr std::array kWithLeaderboard = {"4", "6"};
+
+void SetShown(const Ref<SceneObject>& object, bool isShown) {
+  if (object) object->SetActive(isShown);
+}
+
+// An empty text hides its line.
+void SetLine(const Ref<Text3D>& line, const std::string& text) {
+  if (!line) return;
+  line->text = text;
+  line->Object().SetActive(!text.empty());
+  line->Object().Send(UiMessage::Calculate);
+}
+
+}  // namespace
+
+BEHAVIOUR_TABLE(CampaignDetails) {
+  table.Operation<&CampaignDetails::OnChoose>("OnChoose");
+  table.Operation<&CampaignDetails::OnDeleteSave>("OnDeleteSave");
+  table.Operation<&CampaignDetails::OnDeleteSocial>("OnDeleteSocial");
+  table.Operation<&CampaignDetails::OnRate>("OnRate");
+  table.Operation<&CampaignDetails::OnSentRate>("OnSentRate");
+  table.Operation<&CampaignDetails::OnShowLeaderboard>("OnShowLeaderboard");
+}
+
+void CampaignDetails::OnCreate() {
+  if (btnLeaderboard) posLeft = btnLeaderboard->Place().LocalPosition();
+  if (buttonDeleteSocial) posRight = buttonDeleteSocial->Place().LocalPosition();
+}
+
+void CampaignDetails::Show(Passed obj) {
+  id = obj.As<std::string>();
+  Window::Show(std::move(obj));
+  Repaint(false);
+}
+
+void CampaignDetails::Repaint(bool fromChoose) {
+  ShowButtons(fromChoose);
+  ShowTexts();
+}
+
+bool CampaignDetails::IsOwnProject() const {
+  return Campaign::GetType(id) == Campaign::Type::Social && !Player::IsTypeDownloadedSocialCampaignId(id);
+}
+
+bool CampaignDetails::HasLeaderboard() const {
+  if (Campaign::GetType(id) == Campaign::Type::Standard)
+    return std::ranges::find(kWithLeaderboard, id) != kWithLeaderboard.end();
+  const CampaignDataPtr data = Campaign::Find(id);
+  return Player::IsTypeDownloadedSocialCampaignId(id) && data && data->useLeaderboard;
+}
+
+void CampaignDetails::ShowButtons(bool fromChoose) {
+  const bool isCurrent = id == Campaign::GetCurrentId();
+  const bool isDownloaded = Player::IsTypeDownloadedSocialCampaignId(id);
+  const bool canRemove = !fromChoose && isDownloaded;
+  SetShown(button, !isCurrent);
+  SetShown(buttonDeleteSave, !fromChoose && isCurrent && Player::HasSave(id));
+  SetShown(buttonDeleteSocial, canRemove);
+  SetShown(btnLeaderboard, HasLeaderboard());
+  if (btnLeaderboard) btnLeaderboard->Place().SetLocalPosition(canRemove ? posLeft : posRight);
+
+  const std::optional<int64_t> guid = isDownloaded ? Player::GetCampaignCloudGuid(id) : std::nullopt;
+  cloudCampaignGuid = guid.value_or(0);
+  SetShown(buttonRate,
+           guid && Player::IsFinishedCustomCampaign(*guid) && Player::GetCustomCampaignRatedRating(*guid) < 0);
+}
+
+void CampaignDetails::ShowTexts() {
+  SetLine(titleTm, CampaignLocalization::GetName(id));
+  SetLine(taglineTm, CampaignLocalization::GetTagline(id));
+  if (MUI_setup_LineBreak* const breaker = taglineTm ? taglineTm->Object().Get<MUI_setup_LineBreak>() : nullptr)
+    breaker->BreakNowText(true);
+
+  const CampaignSaveInfo save = Player::GetCampaignSaveInfo(id);
+  const bool isCurrent = id == Campaign::GetCurrentId(), isBegun = Player::HasSave(id);
+  const auto marked = [this](const char* key) {
+    const auto part = [](float value) { return int(std::lround(value * 255)); };
+    return fmt::format("<color=#{:02X}{:02X}{:02X}>{}</color>", part(activeColor.r), part(activeColor.g),
+                       part(activeColor.b), Trl::Get(key));
+  };
+  std::string status;
+  if (save.finished) {
+    status = marked("tFinished");
+  } else if (isCurrent && isBegun) {
+    status = Trl::Get("tInProgress") + " - " + marked("tActive");
+  } else if (isCurrent) {
+    status = marked("tActive");
+  } else if (isBegun) {
+    status = Trl::Get("tInProgress");
+  }
+  if (!status.empty()) {
+    status = Trl::Get("tCampaignStatus") + ": " + status;
+    if (IsOwnProject()) status += " " + Trl::Get("tSocialCampaignTestMode");
+  }
+  SetLine(statusTm, status);
+
+  std::string score;
+  if (save.finished) {
+    score = fmt::format("{}: {}", Trl::Get("tCampaignFinalScore"), save.score);
+  } else if (save.score >= 1) {
+    score = fmt::format("{}: {}", Trl::Get("tScore"), save.score);
+  } else if (!status.empty()) {
+    score = MapText::GetDayTimeText(save.time);
+  }
+  SetLine(scoreTm, score);
+}
+
+void CampaignDetails::OnChoose() {
+  if (!Campaign::CanPlay(id)) return Dialogue::Show("tCampaignUnreadable");
+  Campaign::SetCurrent(id);
+  Repaint(true);
+  Player::Init();
+}
+
+Routine CampaignDetails::OnDeleteSave() {
+  const bool agreed = co_await Question("tDeleteSelCampaignSaveWarningInfo1");
+  if (agreed) DeleteSave();
+}
+
+Routine CampaignDetails::OnDeleteSocial() {
+  const bool agreed = co_await Question("tCommunityQuestionRemoveCampaignFromList");
+  if (agreed) RemoveSocial();
+}
+
+void CampaignDetails::DeleteSave() {
+  Player::DeleteSave(id);
+  Repaint(false);
+}
+
+void CampaignDetails::RemoveSocial() {
+  Player::RemoveDownloadedSocialCampaignId(id);
+  Player::DeleteSave(id);
+  Object().SetActive(false);
+  SetShown(wndCampaignsList, true);
+}
+
+void CampaignDetails::OnRate() {
+  if (rateWindow) return rateWindow->SetActive(true);
+  Dialogue::Show("tCloudServerCantBeReached");
+}
+
+void CampaignDetails::OnShowLeaderboard() {
+  if (!Player::GetCampaignCloudGuid(id)) return;
+  if (!wndLeaderboard) return Dialogue::Show("tCloudServerCantBeReached");
+  Object().SetActive(false);
+  wndLeaderboard->SetActive(true);
+}
+
+}  // namespace game

@@ -1,7 +1,0 @@
-#include "mission/IngameUIEditor.h"
-
-namespace game {
-
-BEHAVIOUR_TABLE(IngameUIEditor) {}
-
-}  // namespace game

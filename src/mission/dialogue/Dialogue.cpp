@@ -1,0 +1,184 @@
+#include "mission/dialogue/Dialogue.h"
+
+#include "base/Text.h"
+#include "core/services/Trl.h"
+#include "flight/pad/ControllerSelectionWindow.h"
+#include "graphics/Text3D.h"
+#include "mission/dialogue/DialogueQueue.h"
+#include "mission/dialogue/Fade.h"
+#include "quests/characters/DialogCharacterList.h"
+#include "quests/characters/DialogCharacterMaterial.h"
+#include "ui/text/MUI_setup_LineBreak.h"
+
+namespace game {
+namespace {
+
+// A colour such as <color=#FFD33B> names no speaker.
+bool IsInsideTag(std::string_view text, size_t place) {
+  const size_t next = text.find_first_of("<>", place);
+  return text.rfind('<', place) != text.npos && next != text.npos && text[next] == '>';
+}
+
+// Where the speakers' names begin and end, in turns: "#" opens one, the line's end closes it.
+std::vector<size_t> GetHeadsPosition(std::string_view text) {
+  std::vector<size_t> places;
+  bool isOpen = false;
+  for (size_t i = 0; i < text.size(); ++i) {
+    if (isOpen && text[i] == '\n') {
+      places.push_back(i);
+      isOpen = false;
+    } else if (text[i] == '#' && !IsInsideTag(text, i)) {
+      places.push_back(i);
+      isOpen = true;
+    }
+  }
+  return places;
+}
+
+void SetShown(const Ref<SceneObject>& object, bool isShown) {
+  if (object) object->SetActive(isShown);
+}
+
+}  // namespace
+
+BEHAVIOUR_TABLE(Dialogue) {
+  table.Fields<&Dialogue::picture, &Dialogue::buttonClose, &Dialogue::buttonYes, &Dialogue::buttonNo,
+               &Dialogue::buttonNext, &Dialogue::buttonPrev, &Dialogue::textPortrait, &Dialogue::textMessage,
+               &Dialogue::textName, &Dialogue::maxLines, &Dialogue::panelPortrait, &Dialogue::panelMessage,
+               &Dialogue::buttons>();
+  table.Operation<&Dialogue::Yes>("Yes");
+  table.Operation<&Dialogue::Next>("Next");
+  table.Operation<&Dialogue::Prev>("Prev");
+  table.Operation<&Dialogue::CloseBox>("Close");
+}
+
+void Dialogue::OnCreate() {
+  instance = this;
+  Object().SetActive(false);
+}
+
+void Dialogue::Show(const std::string& key) {
+  if (Fade::IsFadingOut()) return;
+  if (!instance || IsVisible()) return DialogueQueue::Add(key);
+  yesNo = false;
+  instance->ShowPriv(key);
+}
+
+void Dialogue::ShowYesNo(const std::string& key) {
+  result = false;  // whoever reads the answer to a question that cannot be shown must not find an earlier one
+  if (Fade::IsFadingOut() || !instance) return;
+  yesNo = true;
+  instance->ShowPriv(key);
+}
+
+bool Dialogue::IsVisible() {
+  return instance && instance->Object().IsActive();
+}
+
+void Dialogue::Close() {
+  if (instance) instance->Object().SetActive(false);
+}
+
+void Dialogue::Yes() {
+  result = true;
+  agreedText = shownTexts;
+  Close();
+}
+
+void Dialogue::ShowPriv(const std::string& key) {
+  ++shownTexts;
+  result = false;
+  if (picture) DialogCharacterMaterial::material = picture->OwnMaterial();
+  const std::string data(engine::Trim(engine::ReplaceAll(Trl::Get(key), "\r", "")));
+  ChooseLook(data.starts_with('#'));
+  Object().SetActive(true);
+  for (const auto& text : {textPortrait, textMessage, textName})
+    if (text) text->text.clear();
+  if (tmCurrent) InitializePages(data);
+  if (dialogueLines.empty()) return Close();
+  currentPageIdx = 0;
+  Repaint();
+}
+
+void Dialogue::ChooseLook(bool isPortrait) {
+  tmCurrent = isPortrait ? textPortrait : textMessage;
+  lineBreaker = tmCurrent ? tmCurrent->Object().Get<MUI_setup_LineBreak>() : nullptr;
+  if (picture) picture->Object().SetActive(isPortrait);
+  SetShown(panelPortrait, isPortrait);
+  SetShown(panelMessage, !isPortrait);
+  SceneObject* const panel = (isPortrait ? panelPortrait : panelMessage).Get();
+  if (buttons && panel) buttons->SetParent(panel, engine::KeepPlace::local);
+}
+
+void Dialogue::InitializePages(const std::string& data) {
+  dialogueLines.clear();
+  if (data.starts_with('#')) {
+    InitializePortraits(data);
+  } else if (!data.empty()) {
+    InitializeMessage(data);
+  }
+}
+
+void Dialogue::InitializeMessage(const std::string& data) {
+  CreateDialogueLine(data, "");
+}
+
+void Dialogue::InitializePortraits(const std::string& data) {
+  const std::vector<size_t> heads = GetHeadsPosition(data);
+  for (size_t i = 0; i + 1 < heads.size(); i += 2) {
+    const size_t begin = heads[i], end = heads[i + 1];
+    const size_t next = i + 3 < heads.size() ? heads[i + 2] : data.size();
+    const std::string_view all = data;
+    CreateDialogueLine(std::string(engine::Trim(all.substr(end + 1, next - end - 1))),
+                       std::string(engine::Trim(all.substr(begin, end - begin))));
+  }
+}
+
+void Dialogue::CreateDialogueLine(const std::string& text, const std::string& characterId) {
+  tmCurrent->text = text;
+  if (lineBreaker) lineBreaker->BreakNowText(false);
+  const std::vector<std::string_view> lines = engine::Split(tmCurrent->text, '\n');
+  const size_t pageLines = size_t(std::max(maxLines, 1));
+  for (size_t first = 0; first < lines.size(); first += pageLines) {
+    std::string page;
+    for (size_t i = first; i < std::min(first + pageLines, lines.size()); ++i) page.append(lines[i]) += '\n';
+    dialogueLines.push_back({characterId, std::string(engine::Trim(page))});
+  }
+}
+
+void Dialogue::Repaint() {
+  const DialogueLine& page = dialogueLines[size_t(currentPageIdx)];
+  if (!page.characterId.empty()) ShowName(page.characterId);
+  tmCurrent->text = page.text;
+  SetShown(buttonNext, !IsLastPage());
+  SetShown(buttonPrev, currentPageIdx > 0);
+  SetShown(buttonClose, IsLastPage() && !yesNo);
+  SetShown(buttonYes, IsLastPage() && yesNo);
+  SetShown(buttonNo, IsLastPage() && yesNo);
+}
+
+void Dialogue::ShowName(const std::string& id) {
+  const std::shared_ptr<DialogCharacter> character = DialogCharacterList::Get(id);
+  if (!character) {
+    if (textName) textName->text = "not found";
+    return engine::Log::Error("Character not found for: " + id);
+  }
+  if (textName) textName->text = character->ShownName();
+  if (picture) picture->SetMaterial(character->GetSharedMaterial());
+}
+
+void Dialogue::Next() {
+  if (IsLastPage()) return Close();
+  ++currentPageIdx;
+  Repaint();
+  ControllerSelectionWindow* const navigation = Object().Get<ControllerSelectionWindow>();
+  if (navigation && buttonClose && buttonClose->IsActive()) navigation->SelectObject(buttonClose.Get());
+}
+
+void Dialogue::Prev() {
+  if (currentPageIdx == 0) return;
+  --currentPageIdx;
+  Repaint();
+}
+
+}  // namespace game

@@ -1,0 +1,61 @@
+// The game's box for messages, stories with portraits, and questions. Whoever asks waits while it is visible, then
+// reads `result`; routines do that with one line, see Question.
+#pragma once
+
+#include "ui/common/Common.h"
+
+namespace game {
+
+class MUI_setup_LineBreak;
+
+struct DialogueLine {       // a page
+  std::string characterId;  // "" in a plain message, else "#..."
+  std::string text;
+};
+
+class Dialogue : public Behaviour {
+  BEHAVIOUR(Dialogue, Behaviour)
+
+ public:
+  static void Show(const std::string& key);       // waits its turn while another one is open
+  static void ShowYesNo(const std::string& key);  // at once
+  static bool IsVisible();
+  static void Close();
+
+  void Yes();
+  void Next();
+  void Prev();
+  void OnCreate() override;
+
+  static inline Ref<Dialogue> instance;
+  static inline bool yesNo = false;
+  static inline bool result = false;
+  static inline int shownTexts = 0;  // how many there were: the number of the last one
+  static inline int agreedText = 0;  // the number of the last question that was answered with yes
+
+  Ref<Renderer> picture;
+  Ref<SceneObject> buttonClose, buttonYes, buttonNo, buttonNext, buttonPrev;
+  Ref<Text3D> textPortrait, textMessage, textName;
+  int maxLines = 10;
+  // The two looks of the box, each from its lower right corner, and the buttons that both share.
+  Ref<SceneObject> panelPortrait, panelMessage, buttons;
+
+ private:
+  void CloseBox() { Close(); }
+  void ShowPriv(const std::string& key);
+  void ChooseLook(bool isPortrait);
+  void InitializePages(const std::string& data);
+  void InitializeMessage(const std::string& data);
+  void InitializePortraits(const std::string& data);
+  void CreateDialogueLine(const std::string& text, const std::string& characterId);
+  void Repaint();
+  void ShowName(const std::string& id);
+  bool IsLastPage() const { return currentPageIdx + 1 >= int(dialogueLines.size()); }
+
+  int currentPageIdx = 0;
+  Ref<Text3D> tmCurrent;
+  Ref<MUI_setup_LineBreak> lineBreaker;
+  std::vector<DialogueLine> dialogueLines;
+};
+
+}  // namespace game

@@ -1,0 +1,112 @@
+#include "mission/dialogue/Fade.h"
+
+#include "base/Random.h"
+#include "core/services/Trl.h"
+#include "graphics/Text3D.h"
+#include "scene/Time.h"
+#include "state/player/Player.h"
+
+namespace game {
+
+using engine::Time;
+
+BEHAVIOUR_TABLE(Fade) {
+  table.Fields<&Fade::screen, &Fade::textM, &Fade::textS, &Fade::fadeInOnAwake, &Fade::color>();
+}
+
+void Fade::OnCreate() {
+  instance = this;
+  if (screen) screen->Object().SetActive(false);
+  if (textM) textColor = textM->GetColor();
+  if (textS) textShadowColor = textS->GetColor();
+  if (fadeInOnAwake) In(2);
+}
+
+void Fade::Out(float time) {
+  if (!instance) return engine::Log::Error("Add Fade Script to MUI_Camera object");
+  instance->Begin(false, time);
+  ChangeHint();
+  SetText(text);
+}
+
+void Fade::In(float time) {
+  if (!instance) return engine::Log::Error("Add Fade Script to MUI_Camera object");
+  instance->black = 15;  // the scene's first frames take long
+  instance->Begin(true, time);
+  SetText(text);
+}
+
+void Fade::Begin(bool in, float time) {
+  fade = true;
+  fadeIn = in;
+  StartTime = Time::Now();
+  duration = time;
+  if (screen) screen->Object().SetActive(true);
+  UpdateScreen();
+}
+
+bool Fade::IsFadingOut() {
+  return instance && instance->fade && !instance->fadeIn;
+}
+
+bool Fade::IsFadingIn() {
+  return instance && instance->fade && instance->fadeIn;
+}
+
+float Fade::GetVal() {
+  const bool isShown = instance && instance->screen && instance->screen->Object().IsActive();
+  return isShown ? instance->color.a : 0;
+}
+
+void Fade::OnFrame() {
+  UpdateScreen();
+}
+
+void Fade::UpdateScreen() {
+  if (black >= 1) {
+    --black;
+    color.a = 1;
+    StartTime = Time::Now();
+    if (screen) screen->SetColor(color);
+    return;
+  }
+  if (!fade) {
+    if (screen) screen->Object().SetActive(false);
+    return;
+  }
+  const float passed = float(Time::Now() - StartTime);
+  const float level = passed < duration ? passed / duration : 1;
+  if (level >= 1) {
+    fade = false;
+    if (!fadeIn) black = 2;  // until the next scene is there
+  }
+  color.a = fadeIn ? 1 - level : level;
+  if (screen) screen->SetColor(color);
+  if (textM) textM->SetColor(textColor.WithAlpha(color.a));
+  if (textS) textS->SetColor(textShadowColor.WithAlpha(color.a));
+}
+
+void Fade::SetText(const std::string& t) {
+  if (!instance) return;
+  for (Text3D* const hint : {instance->textM.Get(), instance->textS.Get()}) {
+    if (!hint) continue;
+    hint->text = t;
+    hint->Object().Send(UiMessage::TextChanged);
+  }
+}
+
+void Fade::InitHints() {
+  for (int n = 0; n < 100; ++n)
+    if (Trl::Has("tHint__" + std::to_string(n))) hintsNums.push_back(n);
+}
+
+// Each hour of the game adds a hint to those that may come.
+void Fade::ChangeHint() {
+  if (hintsNums.empty()) InitHints();
+  text.clear();
+  if (hintsNums.empty()) return;
+  const int known = std::clamp(Player::GetTime(), 1, int(hintsNums.size()));
+  text = Trl::Get("tHint__" + std::to_string(hintsNums[size_t(engine::Random::Int(0, known))]));
+}
+
+}  // namespace game

@@ -1,0 +1,29 @@
+// The line of text under the flight scene that goes with the radio.
+#pragma once
+
+#include "ui/common/Common.h"
+
+namespace game {
+
+class Subtitles : public Behaviour {
+  BEHAVIOUR(Subtitles, Behaviour)
+
+ public:
+  static void Show(const std::string& txt, float time);  // in seconds; below 0: as long as reading takes
+  static void Clear();
+  static bool AreVisible() { return isVisible; }
+
+  void OnCreate() override;
+  void OnFrame() override;
+
+  std::array<Ref<Text3D>, 2> subtitles;  // they always show the same
+
+ private:
+  void Write(const std::string& text);
+
+  double showTime = 0;  // when the line goes
+  static inline Ref<Subtitles> instance;
+  static inline bool isVisible = false;
+};
+
+}  // namespace game

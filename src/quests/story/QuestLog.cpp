@@ -1,0 +1,54 @@
+#include "quests/story/QuestLog.h"
+
+#include "core/services/Trl.h"
+#include "quests/jobs/Quest.h"
+#include "state/saves/SaveFields.h"
+
+namespace game {
+namespace {
+
+bool HasSeparator(const std::string& text) {
+  return text.find_first_of(";|@") != std::string::npos;
+}
+
+}  // namespace
+
+void QuestLog::Add(const std::string& key, const std::string& text) {
+  if (HasSeparator(key) || HasSeparator(text)) return;  // it would shift all that follows in the save
+  if (std::ranges::find(quests, key, &Entry::first) != quests.end()) return;
+  quests.emplace_back(key, text);
+  changed();
+}
+
+void QuestLog::Remove(const std::string& key) {
+  if (std::erase_if(quests, [&key](const Entry& entry) { return entry.first == key; }) > 0) changed();
+}
+
+void QuestLog::Reset() {
+  quests.clear();
+  changed();
+}
+
+std::string QuestLog::GetText(bool showHeader) {
+  std::string text = showHeader ? Trl::Get("tQuestLog") + ":\n" : "";
+  const IQuestPtr job = Quest::GetCurrentQuest();
+  for (const auto& [key, objective] : quests) text += "- " + objective + "\n";
+  if (job) text += "- <color=#CCAA22>" + job->GetQuestLog() + "</color>";
+  if (job || !quests.empty()) return text;
+  return Quest::IsEnabled() ? text + "<color=#FFFFFF88>" + Trl::Get("tQuestLogEmpty") + "</color>" : "";
+}
+
+std::string QuestLog::GetSaveString() {
+  std::string saved;
+  for (const auto& [key, text] : quests) saved += key + "|" + text + "|";
+  return saved;
+}
+
+void QuestLog::LoadFromString(std::string_view s) {
+  if (s.empty()) return;
+  quests.clear();
+  const SaveFields fields(s, '|');
+  for (int i = 0; i + 1 < fields.Count(); i += 2) quests.emplace_back(fields.Text(i), fields.Text(i + 1));
+}
+
+}  // namespace game

@@ -1,9 +1,0 @@
-#include "scenery/Weather.h"
-
-namespace game {
-
-BEHAVIOUR_TABLE(Weather) {
-  table.Fields<&Weather::type>();
-}
-
-}  // namespace game

@@ -1,0 +1,21 @@
+#include "scenery/space/KeepInView.h"
+
+#include "graphics/Camera.h"
+
+namespace game {
+
+BEHAVIOUR_TABLE(KeepInView) {
+  table.Fields<&KeepInView::middle, &KeepInView::leastLeft, &KeepInView::radius, &KeepInView::distance>();
+}
+
+void KeepInView::OnLateFrame() {
+  const auto* const camera = Object().GetUpwards<engine::Camera>();
+  if (!camera || camera->Aspect() == aspect) return;
+  aspect = camera->Aspect();
+  const float height = camera->SizeAt(distance).y;
+  const float left = std::max(middle.x * aspect, leastLeft);
+  Place().SetLocalPosition({(left - aspect / 2) * height, (0.5f - middle.y) * height, distance});
+  Place().SetLocalScale(radius * height);
+}
+
+}  // namespace game

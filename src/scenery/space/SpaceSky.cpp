@@ -1,0 +1,62 @@
+#include "scenery/space/SpaceSky.h"
+
+#include "graphics/Camera.h"
+#include "graphics/MeshRenderer.h"
+
+namespace game {
+namespace {
+
+using engine::MeshRenderer;
+using engine::SceneObject;
+
+constexpr int kPixels = 256;  // clouds are soft
+constexpr float kStrength = 0.2f;
+constexpr int kStudioLayer = 31;  // nothing else is on it
+
+engine::MeshPtr MakeBox() {
+  auto box = std::make_shared<engine::Mesh>();
+  for (int corner = 0; corner < 8; ++corner)
+    box->positions.push_back(engine::Vec3(corner & 1, corner >> 1 & 1, corner >> 2) * 2.0f - 1.0f);
+  box->submeshes = {
+      {0, 1, 3, 0, 3, 2, 4, 6, 7, 4, 7, 5, 0, 4, 5, 0, 5, 1, 2, 3, 7, 2, 7, 6, 0, 2, 6, 0, 6, 4, 1, 5, 7, 1, 7, 3}};
+  return box;
+}
+
+void ShowBox(SceneObject& object, const engine::MaterialPtr& material) {
+  static const engine::MeshPtr box = MakeBox();
+  auto& renderer = object.GetOrAdd<MeshRenderer>();
+  renderer.mesh = box;
+  renderer.margin = INFINITY;
+  renderer.SetMaterial(material);
+}
+
+engine::MaterialPtr Bake() {
+  const auto cube = std::make_shared<engine::CubeTexture>(kPixels);
+  SceneObject& studio = SceneObject::Create("Studio");
+  auto& camera = studio.Add<engine::Camera>();
+  camera.SetEnabled(false);
+  camera.layers = 1u << kStudioLayer;
+  studio.SetLayer(kStudioLayer);
+  // Faint, so that stars, ships and words stand out.
+  const auto clouds = std::make_shared<engine::Material>("sky");
+  clouds->SetVector("uP", engine::Vec4(0.3f, kStrength, 1.5f, 3.1f));
+  clouds->SetVector("uBase", engine::Vec3(0.0008f, 0.0014f, 0.0032f));
+  ShowBox(studio, clouds);
+  camera.RenderNow(*cube);
+  cube->Publish();
+  SceneObject::DestroyNow(&studio);
+  auto material = std::make_shared<engine::Material>("sky_map");
+  material->SetTexture("uSky", cube);
+  return material;
+}
+
+}  // namespace
+
+BEHAVIOUR_TABLE(SpaceSky) {}
+
+void SpaceSky::OnStart() {
+  static const engine::MaterialPtr baked = Bake();
+  ShowBox(Object(), baked);
+}
+
+}  // namespace game

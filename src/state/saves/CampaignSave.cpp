@@ -1,0 +1,282 @@
+#include "state/saves/CampaignSave.h"
+
+#include "base/Clock.h"
+#include "base/Log.h"
+#include "base/Numbers.h"
+#include "base/Text.h"
+#include "core/services/DevLog.h"
+#include "core/services/GameConfig.h"
+#include "core/services/SaveWrapper.h"
+#include "economy/stations/FactoryManager.h"
+#include "economy/stations/StationsForSell.h"
+#include "economy/stations/TransportLines.h"
+#include "economy/trade/GoldManager.h"
+#include "economy/trade/ShopManager.h"
+#include "flight/hud/Tutorial.h"
+#include "logic/campaigns/Campaign.h"
+#include "logic/campaigns/CampaignLocalization.h"
+#include "logic/runtime/LogicManager.h"
+#include "online/cloud/CloudSave_Controller.h"
+#include "quests/jobs/Quest.h"
+#include "quests/story/CorporateStory.h"
+#include "quests/story/QuestLog.h"
+#include "state/nations/Nations.h"
+#include "state/nations/Relations.h"
+#include "state/nations/Reputation.h"
+#include "state/player/Player.h"
+#include "state/player/PlayerShip.h"
+#include "state/player/ProtectFleet.h"
+#include "state/player/Skills.h"
+#include "state/saves/SaveFields.h"
+#include "state/saves/SaveIdentity.h"
+#include "universe/docking/DockingPermission.h"
+#include "universe/expansion/ExpanseModule.h"
+#include "universe/fleets/FleetColor.h"
+#include "universe/fleets/FleetManager.h"
+#include "universe/fleets/FleetMapSelection.h"
+#include "universe/galaxy/JumpedWormholes.h"
+#include "universe/galaxy/MapText.h"
+#include "universe/travel/JumpGateTrigger.h"
+#include "universe/travel/JumpGates.h"
+#include "universe/travel/JumpManager.h"
+#include "universe/travel/Pirates.h"
+
+namespace game {
+namespace {
+
+// What each manager adds to a save, in the order in which saves hold it.
+struct Section {
+  std::string (*write)();
+  void (*read)(std::string_view);
+};
+
+template <class Manager>
+constexpr Section SectionOf() {
+  return {&Manager::GetSaveString, [](std::string_view text) { Manager::LoadFromString(text); }};
+}
+
+constexpr std::array kSections{
+    SectionOf<FleetManager>(),   SectionOf<LogicManager>(),    SectionOf<DockingPermission>(),
+    SectionOf<ShopManager>(),    SectionOf<FactoryManager>(),  SectionOf<GoldManager>(),
+    SectionOf<Relations>(),      SectionOf<Reputation>(),      SectionOf<QuestLog>(),
+    SectionOf<Quest>(),          SectionOf<CorporateStory>(),  SectionOf<Nations>(),
+    SectionOf<TransportLines>(), SectionOf<FleetColor>(),      SectionOf<FleetMapSelection>(),
+    SectionOf<ExpanseModule>(),  SectionOf<JumpedWormholes>(), SectionOf<JumpGates>(),
+    SectionOf<Skills>(),         SectionOf<ProtectFleet>(),    SectionOf<StationsForSell>(),
+};
+
+constexpr std::string_view kDateStart = "<!SAVE_DATE";
+constexpr std::string_view kDateEnd = "SAVE_DATE!>";
+constexpr int kShips = 18;  // the field with their number; they and the sections follow
+// Nobody plays that long; somebody who changes a save may write it.
+constexpr int kLastHour = 10'000'000;
+constexpr int kMostChanges = 1'000'000'000;
+
+const char* Flag(bool on) {
+  return on ? "1" : "0";
+}
+
+std::string WithoutDate(const std::string& save) {
+  const size_t start = save.find(kDateStart), end = save.find(kDateEnd);
+  if (start == std::string::npos || end == std::string::npos) return save;
+  return save.substr(0, start) + save.substr(end);
+}
+
+void SetChangesCounter(std::string& save, int counter) {
+  const size_t before = save.find(std::string(kDateEnd) + "|");
+  if (before == std::string::npos) return;
+  const size_t start = before + kDateEnd.size() + 1, end = save.find('|', start);
+  if (end != std::string::npos) save.replace(start, end - start, std::to_string(counter));
+}
+
+void ReadSave(const SaveFields& fields) {
+  const CampaignSaveInfo info = Player::GetSaveInfo2(fields.View(1));
+  Player::campaignSaveUID = info.saveUID;
+  Player::startCampaignSaveAppVersion = info.startAppVer;
+  Player::startCampaignSaveDate = info.startDate;
+  Player::campaignChangesCounter = info.changesCounter;
+  Player::score = fields.Int(2);
+  Player::finished = fields.View(3) != "0";
+  Player::CurrentChapter = fields.Int(4);
+  Player::FinishedChapter = fields.Int(5);
+  Player::spacePosition = engine::Vec3(fields.Int(6), fields.Int(7), 0);
+  Player::time = fields.Int(8, 0, kLastHour);
+  Player::currentStarSystemID = fields.Text(9);
+  Player::dockFleetID = fields.Text(10);
+  Tutorial::SetStep(fields.Int(12));
+  if (fields.View(13) == "1") {
+    SpaceMap::ShowWormholes();
+  } else {
+    SpaceMap::HideWormholes();
+  }
+  const int ships = fields.Size(kShips);
+  for (int i = 0; i < ships; ++i) {
+    auto ship = std::make_shared<PlayerShip>();
+    ship->LoadFromString(fields.View(kShips + 1 + i));
+    Player::planes.push_back(std::move(ship));
+  }
+  int field = kShips + 1 + ships;
+  for (const Section& section : kSections) section.read(fields.View(field++));
+}
+
+// What outlives scene loads between a jump and the arrival belongs to one game only.
+void ForgetJourneyOfAnotherGame() {
+  static std::string campaign;
+  if (Player::HasSave() && campaign == Campaign::GetCurrentId()) return;
+  campaign = Campaign::GetCurrentId();
+  FleetManager::ClearTmpFleet();
+  JumpManager::SetFleet(nullptr);
+  Pirates::Reset();
+  JumpGateTrigger::lastJumpTime = -1;
+  JumpGateTrigger::explorationPremiumPayed = 0;
+}
+
+}  // namespace
+
+std::string CampaignSave::GetSaveKey() {
+  return GetSaveKey(Campaign::GetCurrentId());
+}
+bool CampaignSave::HasSave() {
+  return HasSave(Campaign::GetCurrentId());
+}
+bool CampaignSave::HasSave(const std::string& id) {
+  return SaveWrapper::HasKey(GetSaveKey(id));
+}
+
+std::string CampaignSave::GetSaveString() {
+  std::string save = fmt::format(
+      "{};{};{};{};{};{};{};{};{};{};{};0;{};{};0;0;0;0;{};", Player::campaignSaveVer, GetSaveInfo(), Player::score,
+      Flag(Player::finished), Player::CurrentChapter, Player::FinishedChapter, engine::ToInt(Player::spacePosition.x),
+      engine::ToInt(Player::spacePosition.y), Player::time, Player::currentStarSystemID, Player::dockFleetID,
+      Tutorial::GetStep(), Flag(SpaceMap::CanShowWormholes()), Player::planes.size());
+  for (const PlayerShipPtr& ship : Player::planes) save += ship->GetSaveString() + ";";
+  for (const Section& section : kSections) save += section.write() + ";";
+  save.pop_back();
+  return save;
+}
+
+bool CampaignSave::LoadSave() {
+  Player::ResetValues();
+  ForgetJourneyOfAnotherGame();
+  if (!HasSave()) return false;
+  SpaceMap::BuildWorld();
+  const std::string save = SaveWrapper::GetString(GetSaveKey());
+  try {
+    const SaveFields fields(save, ';');
+    if (fields.Int(0) != Player::campaignSaveVer) throw DamagedSave("it is of another version");
+    ReadSave(fields);
+    return true;
+  } catch (const std::exception& damage) {
+    SaveIdentity::KeepUnreadable(GetSaveKey(), damage.what());
+    Player::ResetValues();
+    SpaceMap::BuildWorld();
+    return false;
+  }
+}
+
+std::string CampaignSave::GetSaveInfo() {
+  const std::string version = GameConfig::GetApplicationVersion(), now = engine::Clock::Now().ToText();
+  if (Player::campaignSaveUID == 0) Player::campaignSaveUID = SaveIdentity::Create();
+  if (Player::startCampaignSaveAppVersion.empty()) Player::startCampaignSaveAppVersion = version;
+  if (Player::startCampaignSaveDate.empty()) Player::startCampaignSaveDate = now;
+  std::string name = CampaignLocalization::GetName(Campaign::GetCurrentId());
+  std::ranges::replace_if(
+      name, [](char c) { return c == '|' || c == ';'; }, ' ');
+  return fmt::format("{}|{}|{}|{}|{}|{}|{}|{}|{}|{}|{}|{}|{}|{}", Player::campaignSaveUID,
+                     Player::startCampaignSaveAppVersion, Player::startCampaignSaveDate, version, kDateStart, now,
+                     kDateEnd, Player::campaignChangesCounter, name, Player::planes.size(), Player::time, Player::score,
+                     GoldManager::Get(), Flag(Player::finished));
+}
+
+CampaignSaveInfo CampaignSave::GetSaveInfo2(std::string_view saveInfo) {
+  const SaveFields fields(saveInfo, '|');
+  if (fields.Count() < 14) return {};
+  return {.saveUID = fields.Uint(0),
+          .startAppVer = fields.Text(1),
+          .startDate = fields.Text(2),
+          .saveVer = fields.Text(3),
+          .saveDate = fields.Text(5),
+          .changesCounter = fields.Int(7, 0, kMostChanges),
+          .name = fields.Text(8),
+          .planes = fields.Int(9),
+          .time = fields.Int(10),
+          .score = fields.Int(11),
+          .gold = fields.Int(12),
+          .finished = fields.Int(13) > 0};
+}
+
+CampaignSaveInfo CampaignSave::GetSaveInfo(std::string_view save) {
+  try {
+    const SaveFields fields(save, ';');
+    return fields.View(0) == "6" ? GetSaveInfo2(fields.View(1)) : CampaignSaveInfo();
+  } catch (const DamagedSave&) {
+    return {};
+  }
+}
+
+CampaignSaveInfo CampaignSave::GetCampaignSaveInfo(const std::string& id) {
+  return GetSaveInfo(SaveWrapper::GetString(GetSaveKey(id)));
+}
+
+void CampaignSave::Save() {
+  if (!Player::MaySave()) return;
+  const std::string before = WithoutDate(SaveWrapper::GetString(GetSaveKey()));
+  std::string save = GetSaveString();
+  if (WithoutDate(save) != before) {
+    SetChangesCounter(save, ++Player::campaignChangesCounter);
+    Player::RaiseCommonChangesCounter(false);
+  }
+  const std::string& id = Campaign::GetCurrentId();
+  if (DevLog::active) {
+    DevLog::Log(fmt::format("Player: Save id={} {} save={}", id, MapText::GetDayTimeText(Player::time),
+                            engine::ReplaceAll(save, "\n", " ")));
+  }
+  SaveWrapper::SetString(GetSaveKey(), std::move(save));
+  std::vector<std::string>& started = Player::cdata.startedCampaignsIds;
+  if (std::ranges::find(started, id) == started.end()) started.push_back(id);
+  Player::SaveCommon();
+  SaveWrapper::Save();
+}
+
+void CampaignSave::SaveImmediatelyAfterImportantChange() {
+  Save();
+  CloudSave_Controller::TrySendChangedLocalSave(true);
+}
+
+void CampaignSave::DeleteSave() {
+  DeleteSave(Campaign::GetCurrentId());
+}
+
+void CampaignSave::DeleteSave(std::string id) {
+  if (DevLog::active) DevLog::Log("Player: DeleteSave " + id);
+  Player::LoadCommon();
+  if (HasSave(id)) {
+    Player::cdata.deletedCampaignsSavesUIDs.push_back({id, GetCampaignSaveInfo(id).saveUID});
+    Player::RaiseCommonChangesCounter(false);
+    SaveWrapper::DeleteKey(GetSaveKey(id));
+  }
+  std::vector<std::string>& started = Player::cdata.startedCampaignsIds;
+  if (const auto found = std::ranges::find(started, id); found != started.end()) {
+    started.erase(found);
+    Player::RaiseCommonChangesCounter(false);
+  }
+  Player::SaveCommon();
+  SaveWrapper::Save();
+  LoadSave();  // the current game stays as it is when another campaign's save went
+  CloudSave_Controller::TrySendChangedLocalSave(true);
+}
+
+void CampaignSave::DeleteAllSaves(bool deleteOnCloud) {
+  Player::LoadCommon();
+  for (const std::string& id : Player::cdata.editorCampaignsIds) SaveWrapper::DeleteKey("LEP" + id);
+  for (const std::string& id : Player::cdata.downloadedCampaignsIds) SaveWrapper::DeleteKey("LEP" + id);
+  for (const std::string& id : Player::cdata.startedCampaignsIds) SaveWrapper::DeleteKey(GetSaveKey(id));
+  SaveWrapper::DeleteKey(Player::GetCommonSaveKey());
+  SaveWrapper::Save();
+  Player::ResetValues();
+  Player::ResetCommonValues();
+  CloudSave_Controller::ResetLastSendTime();
+  if (deleteOnCloud) CloudSave_Controller::TrySendDeletedSave();
+}
+
+}  // namespace game

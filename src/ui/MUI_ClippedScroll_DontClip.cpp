@@ -1,7 +1,0 @@
-#include "ui/MUI_ClippedScroll_DontClip.h"
-
-namespace game {
-
-BEHAVIOUR_TABLE(MUI_ClippedScroll_DontClip) {}
-
-}  // namespace game

@@ -1,7 +1,0 @@
-#include "ui/MUI_Movable.h"
-
-namespace game {
-
-BEHAVIOUR_TABLE(MUI_Movable) {}
-
-}  // namespace game

@@ -1,7 +1,0 @@
-#include "ui/UIElement.h"
-
-namespace game::UI {
-
-BEHAVIOUR_TABLE(UIElement) {}
-
-}  // namespace game::UI

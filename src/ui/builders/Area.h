@@ -1,0 +1,48 @@
+// A rectangle of a scene object that controls are built into. Strips are cut off it one by one, each with a gap to the
+// next, so that a layout reads from top to bottom and needs no coordinates:
+//
+//   Area buttons = window.Bottom(1.28f);
+//   Build::MainButton(buttons.Right(3), {"tBuy"}, {this, &Shop::Buy});
+//   Build::Paragraph(window, "tShopHelp");  // all that is left
+#pragma once
+
+#include "ui/common/Common.h"
+
+namespace game {
+
+class Area {
+ public:
+  static constexpr float kGap = -1;  // the theme's distance between neighbours
+
+  Area(SceneObject& object, Vec2 size, Vec2 center = Vec2(0)) : object_(&object), size_(size), center_(center) {}
+
+  SceneObject& Object() const { return *object_; }
+  Vec2 Center() const { return center_; }  // from the object's place
+  Vec2 Size() const { return size_; }
+  float Width() const { return size_.x; }
+  float Height() const { return size_.y; }
+
+  // Cut this off and return it; the area is what is left.
+  Area Top(float height, float gap = kGap);
+  Area Bottom(float height, float gap = kGap);
+  Area Left(float width, float gap = kGap);
+  Area Right(float width, float gap = kGap);
+
+  std::vector<Area> Columns(int count, float gap = kGap) const;
+  std::vector<Area> Rows(int count, float gap = kGap) const;
+
+  Area Inside(float margin) const { return Inside(Vec2(margin)); }
+  Area Inside(Vec2 margin) const { return {*object_, size_ - margin * 2.0f, center_}; }
+  Area Middle(Vec2 size) const { return {*object_, size, center_}; }
+  // Of that size, at one side or corner: (-1, 1) is the upper left one.
+  Area At(Vec2 side, Vec2 size) const { return {*object_, size, center_ + side * (size_ - size) * 0.5f}; }
+  Area Moved(Vec2 by) const { return {*object_, size_, center_ + by}; }
+
+ private:
+  Area Cut(int axis, float side, float length, float gap);
+
+  SceneObject* object_;  // areas live no longer than the function that builds a screen
+  Vec2 size_, center_;
+};
+
+}  // namespace game

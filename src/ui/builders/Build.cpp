@@ -1,0 +1,244 @@
+// Screens, panels, texts and pictures.
+#include "core/services/Translate.h"
+#include "core/services/Trl.h"
+#include "graphics/Atlas.h"
+#include "graphics/Camera.h"
+#include "graphics/MeshRenderer.h"
+#include "graphics/Text3D.h"
+#include "physics/Layers.h"
+#include "ui/builders/BuildParts.h"
+#include "ui/common/MUI_Input.h"
+#include "ui/elements/InteractionUtility.h"
+#include "ui/layout/KeepOnScreen.h"
+#include "ui/layout/MUI_setup_Scaler.h"
+#include "ui/layout/SlicedMesh.h"
+#include "ui/scrolling/MUI_ClippedScroll.h"
+#include "ui/services/MUI_Screen.h"
+#include "ui/text/MUI_setup_LineBreak.h"
+#include "ui/text/MUI_setup_TextArea.h"
+#include "ui/windows/FadeInWindow.h"
+
+namespace game {
+
+using engine::FontStyle;
+using engine::TextAnchor;
+using namespace parts;
+
+namespace {
+
+// The accent stroke before a window's title.
+const MeshPtr& SlantedMark() {
+  static const MeshPtr mark = [] {
+    auto mesh = std::make_shared<engine::Mesh>(*SlicedMesh::Square());
+    for (Vec3& corner : mesh->positions) corner = {corner.x * 0.115f + corner.y * 0.115f, corner.y * 0.375f, 0};
+    return mesh;
+  }();
+  return mark;
+}
+
+bool HasOwnColours(std::string_view icon) {
+  return icon.starts_with("IconAtlas/eWare/") || icon.starts_with("eMissile/") || icon.starts_with("Planets/") ||
+         icon.starts_with("ship_state/");
+}
+
+Text3D& MakeText(const Area& area, const std::string& text, const Writing& writing) {
+  const float side = float(int(writing.side) - 1);  // -1 left, 0 middle, 1 right
+  SceneObject& object = Child(area.At({side, 0}, {0, area.Height()}), text, kTextDepth);
+  Text3D& label = object.Add<Text3D>();
+  label.text = text;
+  label.format = Theme::Text(EmOf(writing.size), Build::ColourOf(writing.tone),
+                             writing.bold ? FontStyle::bold : FontStyle::normal);
+  label.format.alignment = writing.side;
+  if (writing.overScene) {
+    label.format.outline = Theme::Get().texts.outline;
+    label.format.outlineColor = Theme::Get().colours.outline;
+  }
+  if (Trl::Has(text)) {
+    label.text = Trl::Get(text);
+    object.Add<Translate>().oryginalText = text;
+  }
+  return label;
+}
+
+MaterialPtr Faint(const MaterialPtr& look) {
+  auto faint = std::make_shared<engine::Material>(*look);
+  faint->name += " faint";
+  faint->SetColor(Color().WithAlpha(Theme::Get().motion.disabledOpacity));
+  return faint;
+}
+
+const std::shared_ptr<const UIMaterialInteractionBehaviour>& InteractionLooks() {
+  using enum UI::InteractionState;
+  static const auto looks = [] {
+    auto all = std::make_shared<UIMaterialInteractionBehaviour>();
+    for (const FrameKind kind : {FrameKind::window, FrameKind::button, FrameKind::row, FrameKind::chip}) {
+      const MaterialPtr& normal = Theme::FrameMaterial(kind);
+      all->groups.push_back(
+          {normal->name,
+           {{Normal, normal}, {Active, Theme::FrameMaterial(kind, FrameLook::selected)}, {Disabled, Faint(normal)}}});
+    }
+    const MaterialPtr& tab = Theme::FrameMaterial(FrameKind::row, FrameLook::tab);
+    all->groups.push_back({tab->name,
+                           {{Normal, tab},
+                            {Active, Theme::FrameMaterial(FrameKind::row, FrameLook::activeTab)},
+                            {Disabled, Faint(tab)}}});
+    return std::shared_ptr<const UIMaterialInteractionBehaviour>(std::move(all));
+  }();
+  return looks;
+}
+
+}  // namespace
+
+Color Build::ColourOf(Tone tone) {
+  const Theme::Colours& colours = Theme::Get().colours;
+  switch (tone) {
+    case Tone::text:
+      return colours.text;
+    case Tone::second:
+      return colours.secondText;
+    case Tone::accent:
+      return colours.accent;
+    case Tone::information:
+      return colours.information;
+    case Tone::success:
+      return colours.success;
+    case Tone::danger:
+      return colours.danger;
+    case Tone::onAccent:
+      return colours.textOnAccent;
+  }
+  return {};
+}
+
+SceneObject& Build::Spot(const Area& area, std::string_view name) {
+  SceneObject& object = Child(area, name, kControlDepth);
+  object.SetActive(true);
+  return object;
+}
+
+Camera& Build::UiCamera() {
+  SceneObject& object = SceneObject::CreateInactive("MUI_Camera");
+  Camera& camera = object.Add<Camera>();
+  camera.orthographic = true;
+  camera.halfHeight = 5;
+  camera.near = 0.1f;
+  camera.far = 100;
+  camera.layers = engine::Layers::Mask(engine::Layers::kMui);
+  camera.clear = Camera::Clear::depth;
+  camera.order = 100;
+  UI::InteractionUtility& looks = object.Add<UI::InteractionUtility>();
+  looks.materialBehaviour = InteractionLooks();
+  UI::InteractionUtility::instance = looks;  // at once: the scene's controls are built with it
+  object.Add<MUI_Input>();
+  return Finish(camera);
+}
+
+Area Build::Screen(Camera& camera, std::string_view name) {
+  SceneObject& screen = SceneObject::Create(name, &camera.Object());
+  screen.SetLayer(engine::Layers::kMui);
+  screen.Place().SetLocalPosition({0, 0, 90 - 4 * float(screen.ChildIndex())});  // over those that were there before
+  screen.Add<MUI_setup_Scaler>().UpdateScale();
+  screen.Add<KeepOnScreen>();
+  const float height = 2 * camera.halfHeight / screen.Place().LocalScale().y;
+  const float width = height * float(MUI_Screen::width()) / float(MUI_Screen::height());
+  return Area(screen, {width, height}).Inside(Distances().screenEdge);
+}
+
+SceneObject& Build::Veil(const Area& screen) {
+  SceneObject& veil = Child(screen, "Veil", -kControlDepth);
+  const Vec2 size(60, 30);  // whatever the screen is like
+  Show(veil, SlicedMesh::Frame(size), Theme::PlainMaterial(Theme::Get().colours.veil));
+  Touchable(veil, size);
+  veil.SetActive(true);
+  return veil;
+}
+
+Area Build::Window(const Area& screen, Vec2 size, const std::string& title, const Press& close) {
+  SceneObject& window = Child(screen, title, -1 - 0.1f * float(screen.Object().ChildCount() % 20));
+  Veil(Area(window, screen.Size(), -screen.Center()));
+  Area area(window, glm::min(size, screen.Size()));
+  Show(window, SlicedMesh::Frame(area.Size()), Theme::FrameMaterial(FrameKind::window, FrameLook::dense));
+  Touchable(window, area.Size());
+
+  Area strip = area.Top(Sizes().windowTitle, 0);
+  Rule(strip.At({0, -1}, {strip.Width() - 0.6f, 0}));
+  if (!close.IsNothing()) CloseButton(strip.Right(1.1f, 0), close);
+  const Area mark = strip.Left(Sizes().windowTitleLeft, 0);
+  Finish(Show(Child(mark.Moved({0.125f, 0}), "Mark", kIconDepth), SlantedMark(),
+              Theme::PlainMaterial(ColourOf(Tone::accent))));
+  Label(strip, title, {Letters::title, Tone::text, true});
+  window.Add<FadeInWindow>();
+  window.SetActive(true);
+  return area.Inside({Distances().window, Distances().sidePanel});
+}
+
+Area Build::Panel(const Area& area, FrameLook look) {
+  SceneObject& panel = Child(area, "Panel", kControlDepth);
+  Show(panel, SlicedMesh::Frame(area.Size()), Theme::FrameMaterial(FrameKind::window, look));
+  Touchable(panel, area.Size());
+  panel.SetActive(true);
+  return Area(panel, area.Size()).Inside(Distances().sidePanel);
+}
+
+MeshRenderer& Build::Frame(const Area& area, FrameKind kind, FrameLook look) {
+  return Finish(Show(Child(area, "Frame", 0), SlicedMesh::Frame(area.Size()), Theme::FrameMaterial(kind, look)));
+}
+
+void Build::Heading(const Area& area, const std::string& text) {
+  const Writing writing{Letters::label, Tone::second, true};
+  const Text3D& label = Label(area, text, writing);
+  const float taken = label.WorldBounds().Size().x / MUI_ClippedScroll::Scale(area.Object(), true).x + 0.25f;
+  if (taken < area.Width()) Rule(area.At({1, 0}, {area.Width() - taken, 0}));
+}
+
+void Build::Rule(const Area& area) {
+  Finish(Show(Child(area, "Rule", kIconDepth), SlicedMesh::Frame({area.Width(), Sizes().line}),
+              Theme::PlainMaterial(Theme::Get().colours.line)));
+}
+
+Text3D& Build::Label(const Area& area, const std::string& text, const Writing& writing) {
+  Text3D& label = MakeText(area, text, writing);
+  constexpr std::array<TextAnchor, 3> kAnchors = {TextAnchor::middleLeft, TextAnchor::middleCenter,
+                                                  TextAnchor::middleRight};
+  label.format.anchor = kAnchors[size_t(writing.side)];
+  MUI_setup_TextArea& fit = label.Object().Add<MUI_setup_TextArea>();
+  fit.W = area.Width();
+  fit.H = std::max(area.Height(), label.format.LineHeight());
+  return Finish(label);
+}
+
+Text3D& Build::Paragraph(const Area& area, const std::string& text, const Writing& writing) {
+  Text3D& paragraph = MakeText(area.At({0, 1}, {area.Width(), 0}), text, writing);
+  constexpr std::array<TextAnchor, 3> kAnchors = {TextAnchor::upperLeft, TextAnchor::upperCenter,
+                                                  TextAnchor::upperRight};
+  paragraph.format.anchor = kAnchors[size_t(writing.side)];
+  paragraph.Object().Add<MUI_setup_LineBreak>().wantedWidth = area.Width();
+  MUI_setup_TextArea& fit = paragraph.Object().Add<MUI_setup_TextArea>();
+  fit.W = area.Width();
+  fit.H = area.Height();
+  return Finish(paragraph);
+}
+
+Text3D& Build::Credits(const Area& area, const std::string& amount, Letters size) {
+  Area rest = area;
+  Icon(rest.Left(EmOf(size), 0.12f), "base/credits", Tone::accent);
+  return Label(rest, amount, {size, Tone::accent, true});
+}
+
+MeshRenderer& Build::Icon(const Area& area, const std::string& icon, Tone tone) {
+  SceneObject& object = Child(area, icon, kIconDepth);
+  object.Place().SetLocalScale({Vec2(std::min(area.Width(), area.Height())), 1});
+  const engine::Atlas* const icons = engine::Atlas::Find("icons");
+  return Finish(Show(object, icons ? icons->GetMesh(icon) : nullptr,
+                     Theme::IconMaterial(HasOwnColours(icon) ? Color() : ColourOf(tone))));
+}
+
+MeshRenderer& Build::Picture(const Area& area, const std::string& texture, FrameKind corners) {
+  auto material = std::make_shared<engine::Material>("picture", texture);
+  material->SetTexture(engine::Texture::Find(texture));
+  material->SetFloat("_Cut", Theme::Get().frames[size_t(corners)].cut);
+  material->SetColor("_Line", Theme::Get().colours.buttonLine);
+  return Finish(Show(Child(area, texture, kIconDepth), SlicedMesh::Frame(area.Size()), std::move(material)));
+}
+
+}  // namespace game

@@ -1,0 +1,34 @@
+// What the files that make up Build share. Screens have no use for it.
+#pragma once
+
+#include "ui/builders/Build.h"
+
+namespace game::parts {
+
+// Nearer things are drawn later. All frames of a panel come first, then all icons, then all texts: each kind is drawn
+// in one go.
+inline constexpr float kControlDepth = -0.02f, kIconDepth = -0.005f, kTextDepth = -0.01f;
+
+// Numbers of interface sounds.
+inline constexpr int kBackSound = 1, kSelectSound = 3, kConfirmSound = 4;
+
+inline const Theme::Sizes& Sizes() {
+  return Theme::Get().sizes;
+}
+inline const Theme::Distances& Distances() {
+  return Theme::Get().distances;
+}
+float EmOf(Letters size);
+
+// Off until Finish: its hooks find it complete, also when it is built while the scene runs.
+SceneObject& Child(const Area& area, std::string_view name, float depth);
+template <class T>
+T& Finish(T& component) {
+  component.Object().SetActive(true);
+  return component;
+}
+
+MeshRenderer& Show(SceneObject& object, MeshPtr mesh, MaterialPtr material);
+BoxCollider& Touchable(SceneObject& object, Vec2 size);  // never smaller than a finger
+
+}  // namespace game::parts

@@ -1,0 +1,28 @@
+#include "ui/buttons/MUI_backButton.h"
+
+#include "input/Input.h"
+#include "mission/hud/IngameUIEditor.h"
+#include "scene/Time.h"
+#include "ui/common/MUI_Input.h"
+
+namespace game {
+
+BEHAVIOUR_TABLE(MUI_backButton) {}
+
+void MUI_backButton::OnFrame() {
+  if (MUI_Input::backKeyCode == 0 || !engine::Input::WentDown(engine::Key(MUI_Input::backKeyCode))) return;
+  if (IngameUIEditor::IsEditing() || handledBackTime == engine::Time::Unscaled()) return;
+  handledBackTime = engine::Time::Unscaled();
+
+  SceneObject* nearest = nullptr;
+  float nearestZ = 10000;
+  for (const MUI_backButton* button : SceneObject::FindAll<MUI_backButton>()) {
+    const float z = button->Place().Position().z;
+    if (z >= nearestZ) continue;
+    nearest = &button->Object();
+    nearestZ = z;
+  }
+  if (nearest) nearest->Send(UiMessage::Click, {}, Receiver::required);
+}
+
+}  // namespace game

@@ -1,0 +1,18 @@
+// The button that the back key clicks: of all visible ones the nearest.
+#pragma once
+
+#include "ui/common/Common.h"
+
+namespace game {
+
+class MUI_backButton : public Behaviour {
+  BEHAVIOUR(MUI_backButton, Behaviour)
+
+ public:
+  void OnFrame() override;
+
+ private:
+  static inline double handledBackTime = 0;
+};
+
+}  // namespace game

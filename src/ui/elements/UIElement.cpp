@@ -1,0 +1,7 @@
+#include "ui/elements/UIElement.h"
+
+namespace game::UI {
+
+BEHAVIOUR_TABLE(UIElement) {}
+
+}  // namespace game::UI

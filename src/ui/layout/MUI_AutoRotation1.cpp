@@ -1,0 +1,20 @@
+#include "ui/layout/MUI_AutoRotation1.h"
+
+#include "base/Log.h"
+
+namespace game {
+
+BEHAVIOUR_TABLE(MUI_AutoRotation1) {
+  table.Fields<&MUI_AutoRotation1::landscapeRight, &MUI_AutoRotation1::landscapeLeft, &MUI_AutoRotation1::portrait,
+               &MUI_AutoRotation1::portraitUpsideDown>();
+}
+
+void MUI_AutoRotation1::OnStart() {
+  std::string path = Object().GetName();
+  for (const SceneObject* above = Object().Parent(); above; above = above->Parent())
+    path = above->GetName() + "/" + path;
+  engine::Log::Error("autoRotation on object " + path);
+  Object().KeepAcrossScenes();
+}
+
+}  // namespace game

@@ -1,0 +1,21 @@
+#include "ui/scrolling/MUI_ClippedScroll_Bar.h"
+
+#include "ui/scrolling/MUI_ClippedScroll.h"
+
+namespace game {
+
+BEHAVIOUR_TABLE(MUI_ClippedScroll_Bar) {
+  table.Operation<&MUI_ClippedScroll_Bar::Down>("Down");
+  table.Operation<&MUI_ClippedScroll_Bar::Up>("Up");
+  table.Operation<&MUI_ClippedScroll_Bar::Click>("Click");
+}
+
+void MUI_ClippedScroll_Bar::OnCreate() {
+  scroller = Object().GetUpwards<MUI_ClippedScroll>();
+}
+
+void MUI_ClippedScroll_Bar::Report(bool down) {
+  if (scroller) scroller->OnScrollBarDown(*this, down);
+}
+
+}  // namespace game

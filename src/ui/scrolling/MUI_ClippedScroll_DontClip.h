@@ -1,0 +1,12 @@
+// Marks what a scroll view draws in full even over its edges.
+#pragma once
+
+#include "ui/common/Common.h"
+
+namespace game {
+
+class MUI_ClippedScroll_DontClip : public Behaviour {
+  BEHAVIOUR(MUI_ClippedScroll_DontClip, Behaviour)
+};
+
+}  // namespace game

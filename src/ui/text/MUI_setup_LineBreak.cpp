@@ -1,0 +1,93 @@
+#include "ui/text/MUI_setup_LineBreak.h"
+
+#include "graphics/Text3D.h"
+#include "ui/scrolling/MUI_ClippedScroll.h"
+#include "ui/text/MUI_setup_LineBreak_Adjuster.h"
+#include "ui/text/MUI_setup_TextArea.h"
+
+namespace game {
+
+BEHAVIOUR_TABLE(MUI_setup_LineBreak) {
+  table.Fields<&MUI_setup_LineBreak::wantedWidth, &MUI_setup_LineBreak::removeLineBreaks,
+               &MUI_setup_LineBreak::removeSingleLineBreaks, &MUI_setup_LineBreak::leaveFirstNbreaks,
+               &MUI_setup_LineBreak::justifyLines, &MUI_setup_LineBreak::updateOnEnable>();
+  table.Operation<&MUI_setup_LineBreak::BreakNow>("BreakNow");
+  table.Operation<&MUI_setup_LineBreak::TextChanged>("TextChanged");
+  table.Order(-50);  // before the scroll views measure their contents
+}
+
+// Until its first wrap a text would run over everything beside it.
+void MUI_setup_LineBreak::OnCreate() {
+  Text3D* const text = Object().Get<Text3D>();
+  if (!text) return;
+  ts.emplace(*text);
+  text->SetEnabled(false);
+}
+
+void MUI_setup_LineBreak::OnEnable() {
+  if (updateOnEnable) BreakNow();
+}
+
+void MUI_setup_LineBreak::OnLateFrame() {
+  if (breakLine) BreakNowText(std::exchange(notifyChangedAfterUpdate, false));
+}
+
+void MUI_setup_LineBreak::TextChanged() {
+  if (breakLine && Object().Get<MUI_setup_TextArea>()) {
+    notifyChangedAfterUpdate = true;
+  } else {
+    BreakNowText(true);
+  }
+}
+
+void MUI_setup_LineBreak::BreakNowText(bool notifyChanged) {
+  BreakNow();
+  if (!notifyChanged) return;
+  MUI_setup_TextArea* const area = Object().Get<MUI_setup_TextArea>();
+  if (area && area->IsEnabled()) area->Calculate();
+  TellNeighbours();
+}
+
+void MUI_setup_LineBreak::BreakNow() {
+  Text3D* const text = Object().Get<Text3D>();
+  if (!ts || !text) return;
+  text->SetEnabled(true);
+  breakLine = false;
+  // Wrapped at its full size: its area shrinks it afterwards.
+  const Vec3 shown = Place().LocalScale();
+  if (const MUI_setup_TextArea* const area = Object().Get<MUI_setup_TextArea>())
+    Place().SetLocalScale(area->FullScale());
+  ts->FitToWidth(GetParentsScaleX() * wantedWidth, removeLineBreaks, removeSingleLineBreaks, leaveFirstNbreaks,
+                 justifyLines);
+  Place().SetLocalScale(shown);
+}
+
+void MUI_setup_LineBreak::BreakLinesFromLine(int line, float width) {
+  Text3D* const text = Object().Get<Text3D>();
+  const int end = ts && text ? IndexOfNth(text->text, '\n', line, 0) : -1;
+  if (end < 0) return;
+  const std::string before = text->text.substr(0, size_t(end) + 1);
+  text->text.erase(0, before.size());
+  const float usual = std::exchange(wantedWidth, width);
+  BreakNow();
+  wantedWidth = usual;
+  text->text.insert(0, before);
+  TellNeighbours();
+}
+
+void MUI_setup_LineBreak::TellNeighbours() {
+  if (MUI_ClippedScroll* const scroll = Object().GetUpwards<MUI_ClippedScroll>()) scroll->ContentsChanged();
+  if (auto* const adjuster = Object().Get<MUI_setup_LineBreak_Adjuster>()) adjuster->ContentsChanged();
+}
+
+float MUI_setup_LineBreak::GetParentsScaleX() const {
+  return MUI_ClippedScroll::Scale(Object(), false).x;
+}
+
+int MUI_setup_LineBreak::IndexOfNth(const std::string& str, char c, int nth, int startPosition) {
+  size_t found = str.find(c, size_t(startPosition));
+  for (int i = 1; i < nth && found != str.npos; ++i) found = str.find(c, found + 1);
+  return found == str.npos ? -1 : int(found);
+}
+
+}  // namespace game

@@ -1,7 +1,0 @@
-#include "universe/IsDocked.h"
-
-namespace game {
-
-BEHAVIOUR_TABLE(IsDocked) {}
-
-}  // namespace game

@@ -1,9 +1,0 @@
-#include "universe/ShipShopParams.h"
-
-namespace game {
-
-BEHAVIOUR_TABLE(ShipShopParams) {
-  table.Fields<&ShipShopParams::price, &ShipShopParams::premium, &ShipShopParams::shadow>();
-}
-
-}  // namespace game

@@ -1,0 +1,144 @@
+#include "universe/docking/DockingTrigger.h"
+
+#include "base/Log.h"
+#include "combat/hulls/Hull.h"
+#include "core/flow/MUI_click_LoadScene_Fade.h"
+#include "flight/pilot/PlaneSteering.h"
+#include "flight/pilot/PlayerSquadron.h"
+#include "graphics/Renderer.h"
+#include "mission/control/Mission.h"
+#include "mission/sound/Radio.h"
+#include "physics/Collider.h"
+#include "scene/Time.h"
+#include "state/player/Player.h"
+#include "universe/docking/DockingPermission.h"
+#include "universe/fleets/Fleet.h"
+#include "universe/fleets/FleetID.h"
+#include "universe/fleets/FleetManager.h"
+
+namespace game {
+namespace {
+
+using engine::Time;
+
+constexpr double kFirstCheck = 4, kFirstCheckFromHangar = 8, kCheckEvery = 1.37;  // seconds
+constexpr float kHeadOn = -0.3f;  // how much the ship must fly against the mouth's direction
+
+void Show(const engine::Ref<engine::SceneObject>& object, bool isShown) {
+  if (object) object->SetActive(isShown);
+}
+
+}  // namespace
+
+BEHAVIOUR_TABLE(DockingTrigger) {
+  table.Fields<&DockingTrigger::landFromFrontOnly, &DockingTrigger::hangar, &DockingTrigger::inBase,
+               &DockingTrigger::exitVector, &DockingTrigger::dockedPosition>();
+}
+
+void DockingTrigger::OnEnable() {
+  instance = this;
+  if (engine::Renderer* renderer = Object().Get<engine::Renderer>()) renderer->SetEnabled(false);
+  SetCollidersEnable(false);
+  isDockingAllowed = false;
+  isDockingInProgress = false;
+  time = Time::Now() + (Mission::startFromHangar ? kFirstCheckFromHangar : kFirstCheck);
+  if (!exitVector) exitVector = Object();
+  Show(hangar, false);
+  Show(dockedPosition, false);
+}
+
+void DockingTrigger::OnStart() {
+  Run(SetUp());
+}
+
+engine::Routine DockingTrigger::SetUp() {
+  if (Player::IsDockedToBase() && FleetID::GetFleetID(Object()) == Player::dockFleetID) instance = this;
+  co_await engine::NextFrame();
+  const bool isInBase = Player::IsInBase();
+  Show(hangar, false);
+  Show(inBase, isInBase);
+  if (isInBase) co_return;
+  co_await engine::Frames(4);
+  const Hull* hull = Hull::Get(&Object());
+  if (hull && hull->party == eParty::enemy) {
+    engine::SceneObject::Destroy(this);
+  } else {
+    instance = this;
+  }
+}
+
+void DockingTrigger::SetCollidersEnable(bool b) {
+  for (engine::Collider* collider : Object().GetAll<engine::Collider>()) collider->SetEnabled(b);
+}
+
+void DockingTrigger::OnFrame() {
+  if (isDockingAllowed || Time::Now() < time) return;
+  time = Time::Now() + kCheckEvery;
+  if (Player::IsInBase() || Radio::IsPlaying() || !DockingPermission::CanDock()) return;
+
+  const bool isAnyEnemyAlive = Mission::IsAnyEnemyAlive();
+  if (playStartRadio && instance == this) {
+    playStartRadio = false;
+    enemiesAround = isAnyEnemyAlive;
+    const bool isSolo = PlayerSquadron::GetShipsCount() < 2;
+    Radio::Message(enemiesAround ? eRadio::NPC_Docking_Enemies
+                   : isSolo      ? eRadio::NPC_Docking_Possible_Solo
+                                 : eRadio::NPC_Docking_Possible);
+  }
+  if (isAnyEnemyAlive) return;
+  if (enemiesAround) {
+    enemiesAround = false;
+    Radio::Message(eRadio::NPC_Docking_Possible_No_Enemies);
+  }
+  isDockingAllowed = true;
+  Show(hangar, true);
+  SetCollidersEnable(true);
+  if (PlaneBody* carrier = Object().GetUpwards<PlaneBody>()) carrier->Stop();
+}
+
+void DockingTrigger::OnTriggerEnter(engine::Collider& other) {
+  const PlaneBody* ship = other.Object().GetUpwards<PlaneBody>();
+  if (isDockingInProgress || !ship || ship != PlayerSquadron::GetPlaneBody()) return;
+  if (landFromFrontOnly && glm::dot(Place().Forward(), ship->Place().Forward()) > kHeadOn) return;
+  DockNow();
+}
+
+void DockingTrigger::DockNow() {
+  // While a jump is on its way already, its save is written and must stay the last one.
+  if (isDockingInProgress || MUI_click_LoadScene_Fade::IsLoading()) return;
+  isDockingInProgress = true;
+  const std::string station = FleetID::GetFleetID(Object());
+  Player::DockToFleetID(station);
+  PlayerSquadron::SaveAmmoAndHP();
+  FleetManager::UpdateFleetsAfterBattle();
+  Player::Save();
+  engine::Log::Info(station);
+
+  Radio::Stop();
+  const FleetPtr fleet = FleetManager::GetFleetByID(station);
+  const bool isOwn = fleet && fleet->IsPlayerFleet();
+  Radio::Message(isOwn ? eRadio::NPC_Docking_Start_Player_Station : eRadio::NPC_Docking_Start);
+  MUI_click_LoadScene_Fade::LoadScane("base", 1, true);
+  PlaneSteering::steeringEnabled = false;
+  if (PlaneBody* ship = PlayerSquadron::GetPlaneBody()) ship->Stop();
+}
+
+void DockingTrigger::AutoDock() {
+  if (IsDockingAllowed()) instance->DockNow();
+}
+
+engine::Transform* DockingTrigger::GetDockedPos() {
+  return instance && instance->dockedPosition ? &instance->dockedPosition->Place() : nullptr;
+}
+
+engine::Transform* DockingTrigger::GetExitVector() {
+  if (!instance) return nullptr;
+  instance->playStartRadio = false;
+  return instance->exitVector ? &instance->exitVector->Place() : nullptr;
+}
+
+void DockingTrigger::ClearInstance() {
+  if (instance) instance->Object().SetActive(false);
+}
+
+}  // namespace game

@@ -1,0 +1,17 @@
+#include "universe/docking/RestoreFromDestroyedStation.h"
+
+#include "scene/Scenes.h"
+#include "state/player/Player.h"
+#include "universe/fleets/Fleet.h"
+#include "universe/fleets/FleetManager.h"
+
+namespace game {
+
+BEHAVIOUR_TABLE(RestoreFromDestroyedStation) {}
+
+void RestoreFromDestroyedStation::OnStart() {
+  const FleetPtr station = FleetManager::GetFleetByID(Player::dockFleetID);
+  if (!station || !station->IsAlive()) engine::Scenes::Load("mission");
+}
+
+}  // namespace game

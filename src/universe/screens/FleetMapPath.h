@@ -1,0 +1,24 @@
+// The line from the player to the fleet that the campaign has selected last.
+#pragma once
+
+#include "ui/common/Common.h"
+
+namespace game {
+
+class FleetMapPath : public Behaviour {
+  BEHAVIOUR(FleetMapPath, Behaviour)
+
+ public:
+  void OnEnable() override;
+  void OnFrame() override;
+
+  Ref<SceneObject> start;        // the player's icon
+  Ref<SceneObject> destination;  // the sign at its end
+
+ private:
+  void Build();
+
+  float builtFor = 0;  // the size of signs then
+};
+
+}  // namespace game

@@ -1,0 +1,159 @@
+#include "universe/screens/FlightSettingsWindow.h"
+
+#include "core/flow/MUI_click_LoadScene_Fade.h"
+#include "core/services/Trl.h"
+#include "flight/pilot/PlayerSquadron.h"
+#include "graphics/Text3D.h"
+#include "mission/control/Mission.h"
+#include "mission/dialogue/Dialogue.h"
+#include "mission/dialogue/Question.h"
+#include "mission/sound/Radio.h"
+#include "state/player/Player.h"
+#include "state/player/PlayerShip.h"
+#include "ui/controls/MUI_Slider.h"
+#include "universe/docking/DockingPayment.h"
+#include "universe/docking/DockingTrigger.h"
+#include "universe/fleets/Fleet.h"
+#include "universe/screens/FleetsPaths.h"
+#include "universe/screens/MapLayout.h"
+#include "universe/ships/FuelTank.h"
+#include "universe/travel/JumpManager.h"
+#include "universe/travel/Pirates.h"
+
+namespace game {
+namespace {
+
+constexpr int kThrustWithoutShips = 20000;
+constexpr int kPiratesFrom = 15;  // hours
+constexpr float kShortHop = 1500;
+
+// The tanks of all ships that fly, each with its record.
+template <class Use>
+void ForEachTank(Use use) {
+  for (const PlayerShipPtr& ship : Player::planes) {
+    const SceneObject* model = ship->CanFly() ? ship->GetPrefab() : nullptr;
+    if (const FuelTank* tank = model ? model->Get<FuelTank>() : nullptr) use(*tank, *ship);
+  }
+}
+
+}  // namespace
+
+BEHAVIOUR_TABLE(FlightSettingsWindow) {
+  table.Fields<&FlightSettingsWindow::jumpPos>();
+  table.Operation<&FlightSettingsWindow::Jump>("Jump");
+}
+
+void FlightSettingsWindow::BuildIn(const Area& area) {
+  Area rest = Build::Panel(area);
+  Build::MainButton(rest.Bottom(0.96f, 0.14f), {.text = "tUI_Jump", .icon = "map/jump"},
+                    {this, &FlightSettingsWindow::Jump});
+  const auto addRow = [](Area row, const char* text, const Writing& name) {
+    Text3D& value =
+        Build::Label(row.Right(row.Width() * 0.36f, 0.1f), "", {Letters::row, Tone::accent, true, Build::kRight});
+    return Row{Build::Label(row, text, name), value};
+  };
+  thrustTime = addRow(rest.Top(0.38f, 0.02f), "tUI_ThrustTime", {Letters::row, Tone::text, true});
+  Build::Slider(rest.Top(0.62f, 0.1f).Inside({0.14f, 0})).val = eSlider::fuel;
+  const std::vector<Area> rows = rest.Rows(3, 0.02f);
+  const Writing name{Letters::row, Tone::second};
+  fuel = addRow(rows[0], "tUI_Fuel", name);
+  flightTime = addRow(rows[1], "tUI_FlightTime", name);
+  dockingFee = addRow(rows[2], "tDockingFee", name);
+}
+
+void FlightSettingsWindow::OnEnable() {
+  fleet = JumpManager::GetFleet();
+  maxThrustTime = GetMaxThrustTime();
+  Print();
+}
+
+void FlightSettingsWindow::OnDisable() {
+  MUI_data::Save();
+  if (jumpPos) jumpPos->SetActive(false);
+  FleetsPaths::Update(0);
+}
+
+void FlightSettingsWindow::OnFrame() {
+  if (MUI_data::GetFloat(eSlider::fuel) != slider) Print();
+}
+
+int FlightSettingsWindow::GetMaxThrustTime() const {
+  int longest = kThrustWithoutShips;
+  ForEachTank([&longest](const FuelTank& tank, const PlayerShip& ship) {
+    longest = std::min(longest, tank.GetMaxTrustTime(ship.missingFuel));
+  });
+  return std::max(1, longest);
+}
+
+int FlightSettingsWindow::GetFuelBurn(int time) const {
+  int burnt = 0;
+  ForEachTank([&](const FuelTank& tank, const PlayerShip&) { burnt += tank.GetMissingFuelAfterTrust(time, 0); });
+  return burnt;
+}
+
+void FlightSettingsWindow::BurnFuel() const {
+  ForEachTank([this](const FuelTank& tank, PlayerShip& ship) {
+    ship.missingFuel = tank.GetMissingFuelAfterTrust(plan.thrustTime, ship.missingFuel);
+  });
+}
+
+int FlightSettingsWindow::GetPirateRisk() const {
+  if (plan.flightTime < kPiratesFrom || !Player::IsCargoShipInFlyingShips() || Pirates::WasIntercepted()) return 0;
+  return Pirates::GetInterceptChance(slider);
+}
+
+void FlightSettingsWindow::Print() {
+  slider = MUI_data::GetFloat(eSlider::fuel);
+  if (!fleet || !thrustTime.value) return;
+  distance = glm::distance(Player::spacePosition, fleet->GetPosition());
+  plan = JumpPlan(distance, slider);
+
+  const std::string& hours = Trl::Get("tTimeValue_hour_letter");
+  const auto colorOf = [](bool isBad) { return Build::ColourOf(isBad ? Tone::danger : Tone::accent); };
+  thrustTime.value->text =
+      fmt::format("{}{} {}0{}", plan.thrustTime / 6, hours, plan.thrustTime % 6, Trl::Get("tTimeValue_minute_letter"));
+  thrustTime.value->SetColor(colorOf(plan.thrustTime > maxThrustTime));
+  fuel.value->text = std::to_string(GetFuelBurn(plan.thrustTime));
+  const bool isRisky = GetPirateRisk() > 0;
+  flightTime.value->text = fmt::format("{}{}{}", plan.flightTime, hours, isRisky ? "!" : "");
+  flightTime.value->SetColor(colorOf(isRisky));
+  const int fee = DockingPayment::GetPrice(plan.flightTime);
+  dockingFee.value->text = std::to_string(fee) + Trl::credits_letter();
+  dockingFee.label->Object().SetActive(fee > 0);
+  dockingFee.value->Object().SetActive(fee > 0);
+
+  FleetsPaths::Update(plan.flightTime);
+  if (!jumpPos) return;
+  const Vec3 meeting = MapLayout::PlaceAt(fleet->GetPositionInTime(float(plan.flightTime), 0));
+  jumpPos->SetActive(true);
+  jumpPos->Place().SetLocalPosition({meeting.x, meeting.y, jumpPos->Place().LocalPosition().z});
+}
+
+void FlightSettingsWindow::Jump() {
+  // A second press while the screen fades must not fly, and pay, once more.
+  if (!Dialogue::IsVisible() && !MUI_click_LoadScene_Fade::IsLoading()) Run(TryJump());
+}
+
+Routine FlightSettingsWindow::TryJump() {
+  if (plan.thrustTime > maxThrustTime) {
+    Dialogue::Show("tD_NotEnougtFuel");
+    co_return;
+  }
+  if (const int risk = GetPirateRisk(); risk > 0) {
+    const std::string shown = fmt::format("<color=white>{}%</color>", risk);
+    const bool isDaring = co_await Question(Trl::GetFormat("tD_WarningInterceptPossible", shown));
+    if (!isDaring) co_return;
+  }
+  if (Mission::AreInterceptorsPresent()) {
+    const bool isLeaving = co_await Question("tD_JumpOutEnemyQuestion");
+    if (!isLeaving) co_return;
+    PlayerSquadron::RandomDamageAllFlyingShips();
+  }
+  BurnFuel();
+  DockingTrigger::ClearInstance();
+  Radio::Stop();
+  if (distance < kShortHop) Pirates::DontIntercept();
+  JumpManager::Jump(plan.flightTime);
+}
+
+}  // namespace game

@@ -1,0 +1,61 @@
+#include "universe/screens/JumpLocationsInitializer.h"
+
+#include "physics/BoxCollider.h"
+#include "universe/fleets/Fleet.h"
+#include "universe/galaxy/SpaceLocation.h"
+#include "universe/galaxy/SpaceMap.h"
+#include "universe/galaxy/StarSystem.h"
+#include "universe/screens/FleetWindow.h"
+#include "universe/screens/JumpLocationIcon.h"
+#include "universe/screens/MapLayout.h"
+#include "universe/screens/MapShapes.h"
+#include "universe/screens/ZoomMap.h"
+
+namespace game {
+namespace {
+
+constexpr float kDepth = 0.5f;
+constexpr float kTouch = 0.7f;
+
+bool CanJumpTo(const SpaceLocation& place) {
+  const bool isMarked = place.icon == eSpaceLocationIcon::none || place.icon == eSpaceLocationIcon::asteroids ||
+                        (place.IsWormhole() && SpaceMap::CanShowWormholes());
+  return isMarked && (place.location == eLocation::space || place.location == eLocation::asteroidsField ||
+                      place.location == eLocation::orbit);
+}
+
+bool IsTaken(const StarSystem& ss, const SpaceLocation& place) {
+  return std::ranges::any_of(ss.fleets,
+                             [&place](const FleetPtr& fleet) { return fleet->GetSpaceLocationID(true) == place.id; });
+}
+
+}  // namespace
+
+BEHAVIOUR_TABLE(JumpLocationsInitializer) {
+  table.Fields<&JumpLocationsInitializer::fleetWindow>();
+}
+
+void JumpLocationsInitializer::OnEnable() {
+  if (parent) SceneObject::DestroyNow(parent.Get());
+  parent = SceneObject::Create("JumpLocations", &Object());
+  parent->SetLayer(Object().Layer());
+  const StarSystemPtr ss = SpaceMap::GetCurrentStarSystem();
+  if (!ss) return;
+  for (const SpaceLocationPtr& place : ss->loc) {
+    if (!CanJumpTo(*place) || IsTaken(*ss, *place)) continue;
+    SceneObject& sign = SceneObject::Create(place->id, parent.Get());
+    sign.SetLayer(parent->Layer());
+    sign.SetTag(ZoomMap::kSign);
+    sign.Place().SetLocalPosition(MapLayout::PlaceOf(*place) + Vec3(0, 0, kDepth));
+    sign.Place().SetLocalScale(MapLayout::SignScale());
+    sign.Add<BoxCollider>().SetSize({kTouch, kTouch, 0});
+    auto& icon = sign.Add<JumpLocationIcon>();
+    icon.fleetWindow = fleetWindow;
+    icon.Setup(place);
+    // Fields and wormholes have signs of their own already.
+    if (place->icon == eSpaceLocationIcon::none)
+      MapShapes::Icon(sign, "map/place", Vec3(0), 0.26f, Theme::Get().colours.secondText.WithAlpha(0.6f));
+  }
+}
+
+}  // namespace game

@@ -1,0 +1,22 @@
+// Marks the empty places of the star system to which the player can jump.
+#pragma once
+
+#include "ui/common/Common.h"
+
+namespace game {
+
+class FleetWindow;
+
+class JumpLocationsInitializer : public Behaviour {
+  BEHAVIOUR(JumpLocationsInitializer, Behaviour)
+
+ public:
+  void OnEnable() override;
+
+  Ref<FleetWindow> fleetWindow;
+
+ private:
+  Ref<SceneObject> parent;  // "JumpLocations"
+};
+
+}  // namespace game

@@ -1,0 +1,244 @@
+#include "universe/screens/StarMap.h"
+
+#include "core/flow/PauseWhenActive.h"
+#include "core/services/Trl.h"
+#include "flight/pad/ControllerSelectionWindow.h"
+#include "graphics/Camera.h"
+#include "physics/BoxCollider.h"
+#include "physics/Layers.h"
+#include "ui/buttons/MUI_backButton.h"
+#include "ui/buttons/MUI_click_Effect.h"
+#include "ui/scrolling/MUI_Scroll.h"
+#include "ui/visibility/MUI_HideObjectsWhenVisible.h"
+#include "universe/galaxy/MapText.h"
+#include "universe/galaxy/SpaceMap.h"
+#include "universe/galaxy/StarSystem.h"
+#include "universe/screens/FleetInitializer.h"
+#include "universe/screens/FleetMapPath.h"
+#include "universe/screens/FleetWindow.h"
+#include "universe/screens/FlightSettingsWindow.h"
+#include "universe/screens/GalaxyMap.h"
+#include "universe/screens/JumpLocationsInitializer.h"
+#include "universe/screens/MapLayout.h"
+#include "universe/screens/MapShapes.h"
+#include "universe/screens/PlayerMapPath.h"
+#include "universe/screens/RestoreMapScroll.h"
+#include "universe/screens/SpaceMapInitializer.h"
+#include "universe/screens/SpaceMapPlayerIcon.h"
+#include "universe/screens/UniverseStarmap.h"
+#include "universe/screens/ZoomGalaxy.h"
+#include "universe/screens/ZoomMap.h"
+
+namespace game {
+namespace {
+
+using MapScroll = RestoreMapScroll::eMapScroll;
+
+constexpr float kWindowWidth = 4.65f, kNarrowWindow = 4.3f, kNarrowScreen = 14, kJumpWindowHeight = 3.8f,
+                kBetweenWindows = 0.16f;
+constexpr float kHeader = 0.95f;
+constexpr float kSkyDepth = 3, kSystemDepth = 1;  // behind the controls
+constexpr float kPlayerZoom = 3;
+// The galaxy is seen by a camera of its own, far from all that happens in the scene.
+constexpr Vec3 kGalaxyPlace{0, -20000, 0};
+constexpr int kGalaxyLayer = engine::Layers::kUiEditor;
+
+SceneObject& Node(SceneObject& parent, std::string_view name, Vec3 place = Vec3(0)) {
+  SceneObject& object = SceneObject::Create(name, &parent);
+  object.SetLayer(parent.Layer());
+  object.Place().SetLocalPosition(place);
+  return object;
+}
+
+// Two rings around the place.
+SceneObject& PlayerSign(SceneObject& parent, float depth) {
+  SceneObject& sign = Node(parent, "Player", {0, 0, depth});
+  MapShapes::Icon(sign, "map/selected", Vec3(0), 1.05f, Theme::Get().colours.text);
+  return sign;
+}
+
+}  // namespace
+
+BEHAVIOUR_TABLE(StarMap) {
+  table.Operation<&StarMap::Show>("Show");
+  table.Operation<&StarMap::Hide>("Hide");
+}
+
+StarMap& StarMap::Create(Camera& camera) {
+  Area screen = Build::Screen(camera, "Star map");
+  SceneObject& object = screen.Object();
+  object.SetActive(false);
+  StarMap& map = object.Add<StarMap>();
+  object.Add<PauseWhenActive>();
+  object.Add<ControllerSelectionWindow>();
+
+  Area free = screen;
+  const Area windows = free.Right(free.Width() < kNarrowScreen ? kNarrowWindow : kWindowWidth);
+  map.BuildSystem(free);
+  map.BuildWindows(windows);
+  map.BuildHeader(free);
+  map.BuildGalaxy();
+  return map;
+}
+
+void StarMap::BuildSystem(const Area& place) {
+  const Area field(place.Object(), place.Size() - Vec2(0.2f, kHeader + 0.5f), place.Center() - Vec2(0, 0.3f));
+  room = field.Size();
+  SceneObject& view = Node(place.Object(), "System", Vec3(field.Center(), kSystemDepth));
+  system = view;
+  MeshRenderer& sky = MapShapes::Sky(view, Vec3(-field.Center(), kSkyDepth), {34, 14});
+  sky.Object().Add<BoxCollider>().SetSize({1, 1, 0});  // what lies behind cannot be touched
+
+  SceneObject& content = Node(view, "Scroll");
+  auto& moving = content.Add<MUI_Scroll>();
+  moving.size = moving.startOffset = Vec2(0);
+  moving.useMouseRoll = false;
+  scroll = content.Add<RestoreMapScroll>();
+
+  SceneObject& map = Node(content, "Map");
+  zoom = map.Add<ZoomMap>();
+  zoom->room = room;
+  map.Add<SpaceMapInitializer>();
+  map.Add<JumpLocationsInitializer>();
+  map.Add<FleetInitializer>();
+  BuildSigns(map);
+}
+
+void StarMap::BuildSigns(SceneObject& map) {
+  const Color accent = Theme::Get().colours.accent;
+  SceneObject& signs = Node(map, "Signs");
+  SceneObject& player = PlayerSign(signs, 0.35f);
+  MapShapes::Icon(player, "map/player", {0, -0.72f, 0}, 0.3f, Theme::Get().colours.text);
+  player.Add<SpaceMapPlayerIcon>();
+  SceneObject& objective = Node(signs, "Objective");
+  SceneObject& selected = Node(signs, "Selection", {0, 0, 0.31f});
+  MapShapes::Brackets(selected, 0.86f, Theme::Get().colours.text);
+  SceneObject& meeting = Node(signs, "Meeting", {0, 0, 0.3f});
+  MapShapes::Brackets(meeting, 0.86f, accent);
+  for (SceneObject* sign : signs.Children()) sign->SetTag(ZoomMap::kSign);
+  selected.SetActive(false);
+  selection = selected;
+  jumpPos = meeting;
+
+  MapPath& toObjective = MapShapes::Path(map, "To objective", Theme::Get().colours.text.WithAlpha(0.5f), false);
+  auto& objectivePath = toObjective.Object().Add<FleetMapPath>();
+  objectivePath.start = player;
+  objectivePath.destination = objective;
+  auto& route = MapShapes::Path(map, "Route", accent, true).Object().Add<PlayerMapPath>();
+  route.start = player;
+  route.destination = meeting;
+}
+
+void StarMap::BuildWindows(const Area& area) {
+  windows = Build::Spot(area, "Windows");
+  Area rest(*windows, area.Size());
+  const Area below = rest.Bottom(kJumpWindowHeight, kBetweenWindows);
+  SceneObject& jump = Build::Spot(below, "Jump");
+  auto& jumpWindow = jump.Add<FlightSettingsWindow>();
+  jumpWindow.BuildIn(Area(jump, below.Size()));
+  jumpWindow.jumpPos = jumpPos;
+  jump.SetActive(false);
+
+  SceneObject& fleet = Build::Spot(rest, "Fleet");
+  auto& window = fleet.Add<FleetWindow>();
+  window.size = rest.Size();
+  window.jumpWindow = jumpWindow;
+  window.selection = selection;
+  SceneObject& help = Build::Panel(rest.At({0, 1}, {rest.Width(), 1.1f}), FrameLook::hint).Object();
+  Build::Label(Area(help, {rest.Width() - 0.6f, 1}), "tUI_MapHelp", {Letters::row});
+  fleet.Add<MUI_HideObjectsWhenVisible>().objects = {help};
+  fleet.SetActive(false);
+  fleetWindow = window;
+  zoom->Object().Get<JumpLocationsInitializer>()->fleetWindow = window;
+  zoom->Object().Get<FleetInitializer>()->fleetWindow = window;
+}
+
+void StarMap::BuildHeader(Area& area) {
+  Area top = area.Top(kHeader);
+  auto& back = Build::IconButton(top.Left(kHeader, 0.3f), "window/back", {this, &StarMap::Hide});
+  back.Object().Add<MUI_backButton>();
+  Area below = top.Bottom(top.Height() * 0.46f, 0);
+  title = Build::Label(top, "", {Letters::title, Tone::text, true, Build::kLeft, true});
+  const Writing values{Letters::row, Tone::second, false, Build::kLeft, true};
+  auto& day = Object().Add<MapText>();
+  day.text = Build::Label(below.Left(2.9f, 0.3f), "", values);
+  auto& score = Object().Add<MapText>();
+  score.text = Build::Label(below, "", values);
+  score.score = true;
+
+  Area bottom = area.Bottom(0.96f);
+  const Area first = bottom.Left(2.8f);
+  toGalaxy =
+      Build::Button(first, {.text = "tUI_Galaxy", .icon = "map/galaxy"}, {this, &StarMap::ToggleGalaxy}).Object();
+  toSystem =
+      Build::Button(first, {.text = "tUI_StarSystem", .icon = "map/star"}, {this, &StarMap::ToggleGalaxy}).Object();
+  Build::IconButton(bottom.Left(0.96f), "map/center", {this, &StarMap::ShowPlayer});
+}
+
+void StarMap::BuildGalaxy() {
+  SceneObject& view = SceneObject::CreateInactive("Galaxy");
+  view.SetLayer(kGalaxyLayer);
+  view.Place().SetPosition(kGalaxyPlace);
+  galaxy = view;
+  auto& camera = view.Add<Camera>();
+  camera.layers = engine::Layers::Mask(kGalaxyLayer);
+  camera.order = 99;
+  MapShapes::Sky(view, {0, 0, 200}, {560, 280}, 23);
+
+  SceneObject& depth = Node(view, "Depth");
+  auto& zooming = depth.Add<ZoomGalaxy>();
+  SceneObject& content = Node(depth, "Scroll");
+  auto& moving = content.Add<MUI_Scroll>();
+  moving.size = {120, 120};
+  moving.startOffset = Vec2(0);
+  moving.useMouseRoll = false;
+  zooming.scroll = moving;
+  galaxyScroll = content.Add<RestoreMapScroll>();
+  galaxyScroll->type = MapScroll::galaxyMap;
+  galaxyScroll->galaxyZoom = zooming;
+
+  SceneObject& lines = Node(content, "Wormholes");
+  lines.Add<MeshRenderer>().SetMaterial(std::make_shared<engine::Material>("unlit_blend"));
+  lines.Get<MeshRenderer>()->GetMaterial()->SetColor(Theme::Get().colours.brightLine);
+  lines.Add<UniverseStarmap>();
+  SceneObject& stars = Node(content, "Stars");
+  stars.Add<GalaxyMap>().playerPos = PlayerSign(stars, 0);
+  zooming.signs = stars;
+}
+
+void StarMap::OnEnable() {
+  MapLayout::Arrange(room);
+  ShowGalaxy(false);
+}
+
+void StarMap::OnDisable() {
+  if (fleetWindow) fleetWindow->Hide();
+  if (galaxy) galaxy->SetActive(false);
+}
+
+void StarMap::ToggleGalaxy() {
+  ShowGalaxy(galaxy && !galaxy->IsActive());
+}
+
+void StarMap::ShowGalaxy(bool isGalaxy) {
+  if (!system || !galaxy) return;
+  if (fleetWindow) fleetWindow->Hide();
+  galaxy->SetActive(isGalaxy);
+  system->SetActive(!isGalaxy);
+  if (windows) windows->SetActive(!isGalaxy);
+  if (toGalaxy) toGalaxy->SetActive(!isGalaxy);
+  if (toSystem) toSystem->SetActive(isGalaxy);
+  const StarSystemPtr ss = SpaceMap::GetCurrentStarSystem();
+  if (title) title->text = isGalaxy ? Trl::Get("tUI_Galaxy") : ss ? ss->GetMyName() : "";
+}
+
+void StarMap::ShowPlayer() {
+  if (galaxy && galaxy->IsActive()) {
+    galaxyScroll->Scroll();
+  } else if (zoom && scroll) {
+    zoom->Process((kPlayerZoom - zoom->GetZoom()) * 2);
+    scroll->Scroll();
+  }
+}
+
+}  // namespace game
