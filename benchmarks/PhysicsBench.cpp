@@ -14,13 +14,15 @@
 namespace engine {
 namespace {
 
-constexpr int kRays = 20000, kBoxes = 300, kAsteroids = 220, kAsteroidMeshes = 20, kMoved = 100;
-constexpr float kRayLength = 300, kHalfField = 1000;
+constexpr int kRays = 20000, kBoxes = 300, kRocks = 220, kAsteroidMeshes = 20, kMoved = 100;
+constexpr float kRayLength = 300, kHalfRockField = 1000;
 
-class Dice {
+class RockDice {
  public:
   float Within(float from, float to) { return std::uniform_real_distribution<float>(from, to)(generator_); }
-  Vec3 InField() { return {Within(-kHalfField, kHalfField), Within(0, 500), Within(-kHalfField, kHalfField)}; }
+  Vec3 InField() {
+    return {Within(-kHalfRockField, kHalfRockField), Within(0, 500), Within(-kHalfRockField, kHalfRockField)};
+  }
   Vec3 Direction() { return Normalized({Within(-1, 1), Within(-1, 1), Within(-1, 1)}); }
 
  private:
@@ -28,7 +30,7 @@ class Dice {
 };
 
 // A lumpy ball of 1,280 triangles.
-std::shared_ptr<Mesh> Asteroid(Dice& dice) {
+std::shared_ptr<Mesh> Asteroid(RockDice& dice) {
   constexpr int kRings = 21, kSpokes = 32;
   const float radius = dice.Within(15, 60);
   auto mesh = std::make_shared<Mesh>();
@@ -56,7 +58,7 @@ std::shared_ptr<Mesh> Terrain() {
   auto mesh = std::make_shared<Mesh>();
   for (uint32_t z = 0; z <= kCells; ++z) {
     for (uint32_t x = 0; x <= kCells; ++x) {
-      const Vec2 place = (Vec2(x, z) / float(kCells) * 2.0f - 1.0f) * kHalfField;
+      const Vec2 place = (Vec2(x, z) / float(kCells) * 2.0f - 1.0f) * kHalfRockField;
       mesh->positions.push_back({place.x, 60 * std::sin(place.x / 90) * std::cos(place.y / 120), place.y});
     }
   }
@@ -78,11 +80,11 @@ struct Battlefield {
   std::vector<Ray> rays;
 
   Battlefield() {
-    Dice dice;
+    RockDice dice;
     for (int i = 0; i < kBoxes; ++i)
       boxes.emplace_back(dice.InField(), Vec3(dice.Within(5, 40), dice.Within(5, 20), dice.Within(5, 60)));
     for (int i = 0; i < kAsteroidMeshes; ++i) meshes.push_back(Asteroid(dice));
-    for (int i = 0; i < kAsteroids; ++i) asteroids.push_back(dice.InField());
+    for (int i = 0; i < kRocks; ++i) asteroids.push_back(dice.InField());
     for (int i = 0; i < kRays; ++i) rays.push_back({dice.InField(), dice.Direction()});
   }
   static const Battlefield& Get() {

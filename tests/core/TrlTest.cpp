@@ -65,12 +65,12 @@ TEST(Trl, ChoosesTheLanguage) {
 TEST(Trl, SwitchesTheLanguage) {
   EXPECT_EQ("Settings", Trl::Get("tUI_Settings"));
   Trl::SetLanguage("JP");
-  EXPECT_TRUE(MUI_data::lineBreakCH && MUI_setup_LineBreak::dontRemoveLineBreaks);
+  EXPECT_TRUE(MUI_data::lineBreakCH && MUI_data::dontRemoveLineBreaks);
   EXPECT_NE("Settings", Trl::Get("tUI_Settings"));
   Trl::SetLanguage("XX");  // there is none
   EXPECT_EQ("JP", Trl::GetLanguage());
   Trl::SetLanguage("EN");
-  EXPECT_FALSE(MUI_data::lineBreakCH || MUI_setup_LineBreak::dontRemoveLineBreaks);
+  EXPECT_FALSE(MUI_data::lineBreakCH || MUI_data::dontRemoveLineBreaks);
   EXPECT_EQ("Settings", Trl::Get("tUI_Settings"));
 }
 

@@ -226,5 +226,17 @@ TEST(Json, KeepsOrderAndReadsSafely) {
   EXPECT_EQ("\"\xEF\xBF\xBD\"", WriteJson(Json("\xFF")));
 }
 
+TEST(Json, IsWalkedInTheOrderOfItsTextAndOnlyWhereTheKindFits) {
+  const auto file = ReadJson(R"({"b": [1, "x", 2.5], "a": true})");
+  const std::vector<JsonEntry> members = JsonMembers(*file);
+  ASSERT_EQ(2u, members.size());
+  EXPECT_EQ("b", members[0].name);
+  EXPECT_EQ((std::vector<float>{1, 0, 2.5f}), JsonFloats(members[0].value));
+  EXPECT_TRUE(JsonItems(*file).empty());
+  EXPECT_TRUE(JsonItems(members[1].value).empty());
+  EXPECT_TRUE(JsonMembers(members[0].value).empty());
+  EXPECT_EQ(JsonKind::null, KindOfJson(*ReadJson("{")));
+}
+
 }  // namespace
 }  // namespace engine

@@ -196,56 +196,56 @@ T& MakeGate(const char* name, Vec3 position, bool isTrigger) {
   collider.Object().template Add<Gate>();
   return collider;
 }
-void Step() {
+void StepPhysicsOnce() {
   App::Frame(0.02);
 }
 
 TEST(Physics, TriggersTellBothSidesWhoeverMovesOrIsSwitched) {
   SphereCollider& zone = MakeGate<SphereCollider>("zone", {0, 0, 0}, true);
   BoxCollider& ship = MakeGate<BoxCollider>("ship", {9, 0, 0}, false);
-  Step();
+  StepPhysicsOnce();
   EXPECT_THAT(Taken(), IsEmpty());
   ship.Place().SetPosition({0.9f, 0, 0});
-  Step();
+  StepPhysicsOnce();
   EXPECT_THAT(Taken(), ElementsAre("zone+ship", "ship+zone"));
-  Step();
+  StepPhysicsOnce();
   EXPECT_THAT(Taken(), IsEmpty());
   zone.SetEnabled(false);
-  Step();
+  StepPhysicsOnce();
   EXPECT_THAT(Taken(), ElementsAre("zone-ship", "ship-zone"));
   zone.SetEnabled(true);
-  Step();
+  StepPhysicsOnce();
   EXPECT_THAT(Taken(), ElementsAre("zone+ship", "ship+zone"));
   zone.Place().SetPosition({-3, 0, 0});
-  Step();
+  StepPhysicsOnce();
   EXPECT_THAT(Taken(), ElementsAre("zone-ship", "ship-zone"));
   Make<MeshCollider>("ground", {-3, 0.2f, 0}).SetMesh(Floor());
-  Step();
+  StepPhysicsOnce();
   EXPECT_THAT(Taken(), ElementsAre("zone+ground"));
   MakeGate<SphereCollider>("other", {-3.1f, 0.5f, 0}, true);
-  Step();
+  StepPhysicsOnce();
   EXPECT_THAT(Taken(), testing::UnorderedElementsAre("zone+other", "other+zone", "other+ground"));
 }
 
 TEST(Physics, ATriggersOwnWayCountsButNotThatOfOthers) {
   SphereCollider& wreck = MakeGate<SphereCollider>("wreck", {0, 100, 0}, true);
   Make<MeshCollider>("ground", {0, 0, 0}).SetMesh(Floor());
-  Step();
+  StepPhysicsOnce();
   wreck.Place().SetPosition({0, -100, 0});
-  Step();
+  StepPhysicsOnce();
   EXPECT_THAT(Taken(), ElementsAre("wreck+ground"));
-  Step();
+  StepPhysicsOnce();
   EXPECT_THAT(Taken(), ElementsAre("wreck-ground"));
 
   BoxCollider& ship = Make<BoxCollider>("ship", {0, -90, 0});
-  Step();
+  StepPhysicsOnce();
   ship.Place().SetPosition({0, -110, 0});
-  Step();
+  StepPhysicsOnce();
   EXPECT_THAT(Taken(), IsEmpty());
   wreck.SetEnabled(false);
   wreck.Place().SetPosition({0, 100, 0});
   wreck.SetEnabled(true);
-  Step();
+  StepPhysicsOnce();
   EXPECT_THAT(Taken(), IsEmpty());
 
   // It brushes a corner and stops so near that the boxes around both still overlap.
@@ -253,11 +253,11 @@ TEST(Physics, ATriggersOwnWayCountsButNotThatOfOthers) {
   wreck.SetEnabled(false);
   wreck.Place().SetPosition({50.9f, -3, 0});
   wreck.SetEnabled(true);
-  Step();
+  StepPhysicsOnce();
   wreck.Place().SetPosition({50.9f, 0.9f, 0});
-  Step();
+  StepPhysicsOnce();
   EXPECT_THAT(Taken(), ElementsAre("wreck+crate"));
-  Step();
+  StepPhysicsOnce();
   EXPECT_THAT(Taken(), ElementsAre("wreck-crate"));
 }
 

@@ -13,19 +13,19 @@ namespace engine {
 using testing::ElementsAre;
 using testing::IsEmpty;
 
-std::vector<std::string> events;
+std::vector<std::string> happened;
 
-std::vector<std::string> Taken() {
-  return std::exchange(events, {});
+std::vector<std::string> TakeHappened() {
+  return std::exchange(happened, {});
 }
-void Step(int frames = 1) {
+void StepScene(int frames = 1) {
   for (int i = 0; i < frames; ++i) App::Frame(0.02);
 }
 
 class Probe : public Behaviour {
   BEHAVIOUR(Probe, Behaviour)
  public:
-  void Say(const char* what) { events.push_back(Object().GetName() + "." + what); }
+  void Say(const char* what) { happened.push_back(Object().GetName() + "." + what); }
   void OnCreate() override {
     Say("create");
     if (const auto call = onCreate) call(*this);
@@ -55,26 +55,26 @@ class Quiet : public Behaviour {
  public:
   Routine Count(int frames) {
     struct Guard {
-      ~Guard() { events.push_back("guard"); }
+      ~Guard() { happened.push_back("guard"); }
     } guard;
-    events.push_back("first");
+    happened.push_back("first");
     for (int i = 0; i < frames; ++i) {
       co_await NextFrame();
-      events.push_back("next");
+      happened.push_back("next");
     }
-    events.push_back("done");
+    happened.push_back("done");
   }
-  void Plain() { events.push_back("plain"); }
-  void Number(int value) { events.push_back(fmt::format("int {}", value)); }
-  void Real(float value) { events.push_back(fmt::format("float {}", value)); }
+  void Plain() { happened.push_back("plain"); }
+  void Number(int value) { happened.push_back(fmt::format("int {}", value)); }
+  void Real(float value) { happened.push_back(fmt::format("float {}", value)); }
   void Answer(int& holder) { holder = 7; }
-  void Words(std::string text) { events.push_back(text); }
-  void Who(SceneObject* object) { events.push_back(object->GetName()); }
+  void Words(std::string text) { happened.push_back(text); }
+  void Who(SceneObject* object) { happened.push_back(object->GetName()); }
   void Leave() {
-    events.push_back("leave");
+    happened.push_back("leave");
     SceneObject::DestroyNow(&Object());
   }
-  void View(std::string_view text) { events.push_back(fmt::format("view {}", text)); }
+  void View(std::string_view text) { happened.push_back(fmt::format("view {}", text)); }
 };
 BEHAVIOUR_TABLE(Quiet) {
   table.Operation<&Quiet::Plain>("Plain");
@@ -94,7 +94,7 @@ BEHAVIOUR_TABLE(Quiet) {
 class Louder : public Quiet {
   BEHAVIOUR(Louder, Quiet)
  public:
-  void Number(int value) { events.push_back(fmt::format("INT {}", value)); }
+  void Number(int value) { happened.push_back(fmt::format("INT {}", value)); }
 };
 BEHAVIOUR_TABLE(Louder) {
   table.Operation<&Louder::Number>("Number");
@@ -108,13 +108,14 @@ TEST(Scene, ATreeIsCreatedWholeBeforeItIsEnabledAndStartsInItsFirstFrame) {
   SceneObject& top = SceneObject::CreateInactive("top");
   top.Add<Probe>();
   Make("child", &top);
-  EXPECT_THAT(Taken(), IsEmpty());
+  EXPECT_THAT(TakeHappened(), IsEmpty());
   top.SetActive(true);
-  EXPECT_THAT(Taken(), ElementsAre("top.create", "child.create", "top.enable", "child.enable"));
-  Step();
-  EXPECT_THAT(Taken(), ElementsAre("top.start", "child.start", "top.frame", "child.frame", "top.late", "child.late"));
+  EXPECT_THAT(TakeHappened(), ElementsAre("top.create", "child.create", "top.enable", "child.enable"));
+  StepScene();
+  EXPECT_THAT(TakeHappened(),
+              ElementsAre("top.start", "child.start", "top.frame", "child.frame", "top.late", "child.late"));
   top.SetActive(true);
-  EXPECT_THAT(Taken(), IsEmpty());
+  EXPECT_THAT(TakeHappened(), IsEmpty());
 }
 
 TEST(Scene, WhatAHookSwitchesOffOrDestroysBeforeItsTurnGetsNoHooks) {
@@ -128,25 +129,25 @@ TEST(Scene, WhatAHookSwitchesOffOrDestroysBeforeItsTurnGetsNoHooks) {
     SceneObject::DestroyNow(&gone);
   };
   top.SetActive(true);
-  EXPECT_THAT(Taken(), ElementsAre("top.create", "top.enable"));
+  EXPECT_THAT(TakeHappened(), ElementsAre("top.create", "top.enable"));
   off.SetActive(true);
-  EXPECT_THAT(Taken(), ElementsAre("off.create", "off.enable"));
+  EXPECT_THAT(TakeHappened(), ElementsAre("off.create", "off.enable"));
 }
 
 TEST(Scene, WhatIsMadeDuringAFrameStartsInItAndStepsFromTheNext) {
   Make("old");
-  Step();
-  Taken();
+  StepScene();
+  TakeHappened();
   Probe::onFrame = [](Probe& probe) {
     Probe::onFrame = nullptr;
     Make("new");
     probe.Say("made");
   };
-  Step();
-  EXPECT_THAT(Taken(),
+  StepScene();
+  EXPECT_THAT(TakeHappened(),
               ElementsAre("old.frame", "new.create", "new.enable", "old.made", "new.start", "old.late", "new.late"));
-  Step();
-  EXPECT_THAT(Taken(), ElementsAre("old.frame", "new.frame", "old.late", "new.late"));
+  StepScene();
+  EXPECT_THAT(TakeHappened(), ElementsAre("old.frame", "new.frame", "old.late", "new.late"));
 }
 
 TEST(Scene, ADestroyedObjectIsReadableUntilTheEndOfTheFrameButTakesNoSteps) {
@@ -154,8 +155,8 @@ TEST(Scene, ADestroyedObjectIsReadableUntilTheEndOfTheFrameButTakesNoSteps) {
   Probe& second = Make("second");
   SceneObject& saved = SceneObject::Create("saved", &second.Object());
   Probe& child = saved.Add<Probe>();
-  Step();
-  Taken();
+  StepScene();
+  TakeHappened();
   const Ref<Probe> ref = second;
   Probe::onFrame = [&](Probe&) {
     Probe::onFrame = nullptr;
@@ -165,19 +166,20 @@ TEST(Scene, ADestroyedObjectIsReadableUntilTheEndOfTheFrameButTakesNoSteps) {
     EXPECT_EQ(&second.Object(), SceneObject::Find("second"));
     saved.SetParent(nullptr);
   };
-  Step();
-  EXPECT_THAT(Taken(), ElementsAre("first.frame", "first.late", "saved.late", "second.disable", "second.destroy"));
+  StepScene();
+  EXPECT_THAT(TakeHappened(),
+              ElementsAre("first.frame", "first.late", "saved.late", "second.disable", "second.destroy"));
   EXPECT_FALSE(ref);
   EXPECT_THROW(ref->Say("gone"), MissingReference);
-  Step();
-  EXPECT_THAT(Taken(), ElementsAre("first.frame", "saved.frame", "first.late", "saved.late"));
+  StepScene();
+  EXPECT_THAT(TakeHappened(), ElementsAre("first.frame", "saved.frame", "first.late", "saved.late"));
   SceneObject::DestroyNow(&child);
   SceneObject::DestroyNow(&first.Object());
-  EXPECT_THAT(Taken(), ElementsAre("saved.disable", "saved.destroy", "first.disable", "first.destroy"));
+  EXPECT_THAT(TakeHappened(), ElementsAre("saved.disable", "saved.destroy", "first.disable", "first.destroy"));
   EXPECT_EQ(nullptr, SceneObject::Find("first"));
   EXPECT_EQ(nullptr, saved.Get<Probe>());
-  Step();
-  EXPECT_THAT(Taken(), IsEmpty());
+  StepScene();
+  EXPECT_THAT(TakeHappened(), IsEmpty());
 }
 
 TEST(Scene, NothingTakesStepsInADyingTree) {
@@ -185,8 +187,8 @@ TEST(Scene, NothingTakesStepsInADyingTree) {
   Probe& moved = Make("moved");
   SceneObject& late = SceneObject::CreateInactive("late", &dying.Object());
   late.Add<Probe>();
-  Step();
-  Taken();
+  StepScene();
+  TakeHappened();
   Probe::onFrame = [&](Probe&) {
     Probe::onFrame = nullptr;
     SceneObject::Destroy(&dying.Object());
@@ -195,22 +197,22 @@ TEST(Scene, NothingTakesStepsInADyingTree) {
     late.SetActive(true);
     late.SetParent(nullptr);
   };
-  Step();
-  EXPECT_THAT(Taken(), ElementsAre("dying.frame", "new.create", "new.enable", "late.create", "late.enable",
-                                   "late.start", "late.late", "dying.disable", "new.disable", "moved.disable",
-                                   "dying.destroy", "new.destroy", "moved.destroy"));
+  StepScene();
+  EXPECT_THAT(TakeHappened(), ElementsAre("dying.frame", "new.create", "new.enable", "late.create", "late.enable",
+                                          "late.start", "late.late", "dying.disable", "new.disable", "moved.disable",
+                                          "dying.destroy", "new.destroy", "moved.destroy"));
 }
 
 TEST(Scene, AfterEverythingWasTakenDownTheProcessCanStartAnew) {
   Make("scene");
   Make("kept").Object().KeepAcrossScenes();
   App::Shutdown();
-  Taken();
+  TakeHappened();
   Make("scene");
   Make("kept").Object().KeepAcrossScenes();
-  Step();
-  EXPECT_THAT(Taken(), ElementsAre("scene.create", "scene.enable", "kept.create", "kept.enable", "kept.start",
-                                   "scene.start", "kept.frame", "scene.frame", "kept.late", "scene.late"));
+  StepScene();
+  EXPECT_THAT(TakeHappened(), ElementsAre("scene.create", "scene.enable", "kept.create", "kept.enable", "kept.start",
+                                          "scene.start", "kept.frame", "scene.frame", "kept.late", "scene.late"));
 }
 
 TEST(Scene, AFailingHookIsLoggedAndTheOthersGoOn) {
@@ -219,9 +221,9 @@ TEST(Scene, AFailingHookIsLoggedAndTheOthersGoOn) {
   Probe::onFrame = [](Probe& probe) {
     if (probe.Object().GetName() == "bad") throw std::runtime_error("broken");
   };
-  Step();
+  StepScene();
   EXPECT_TRUE(Log::Contains("Probe.OnFrame: broken"));
-  EXPECT_THAT(Taken(), testing::Contains("good.frame"));
+  EXPECT_THAT(TakeHappened(), testing::Contains("good.frame"));
 }
 
 TEST(Scene, ACopyTakesAuthoredFieldsAndItsInnerReferencesFollow) {
@@ -236,11 +238,11 @@ TEST(Scene, ACopyTakesAuthoredFieldsAndItsInnerReferencesFollow) {
   other.target = outside;
   probe.friends = {Ref<Probe>(other), Ref<Probe>(probe)};
   top.Place().SetLocalPosition({1, 2, 3});
-  Step();
-  Taken();
+  StepScene();
+  TakeHappened();
 
   SceneObject& copy = SceneObject::Copy(top);
-  EXPECT_THAT(Taken(), ElementsAre("top.create", "child.create", "top.enable", "child.enable"));
+  EXPECT_THAT(TakeHappened(), ElementsAre("top.create", "child.create", "top.enable", "child.enable"));
   Probe& twin = *copy.Get<Probe>();
   EXPECT_EQ(5, twin.number);
   EXPECT_EQ(0, twin.notAuthored);
@@ -267,7 +269,7 @@ TEST(Scene, MessagesChooseTheOperationThatSuitsTheirArgument) {
   EXPECT_EQ(7, holder);
   EXPECT_FALSE(object.Send("Real"));
   EXPECT_FALSE(object.Send("Real", true));
-  EXPECT_THAT(Taken(), ElementsAre("plain", "int 3", "plain", "plain", "float 2", "hello", "object"));
+  EXPECT_THAT(TakeHappened(), ElementsAre("plain", "int 3", "plain", "plain", "float 2", "hello", "object"));
   EXPECT_TRUE(Log::Lines().empty());
   EXPECT_FALSE(object.Send("Unknown", {}, Receiver::required));
   EXPECT_EQ(1u, Log::Lines().size());
@@ -283,38 +285,38 @@ TEST(Scene, AnExactMatchComesFirstAndAClassReplacesWhatItInherits) {
   object.Send("View", "text");
   object.Send("View", std::string("string"));
   EXPECT_FALSE(object.Send("Who"));
-  EXPECT_THAT(Taken(), ElementsAre("int 3", "float 3", "INT 4", "plain", "view text", "view string"));
+  EXPECT_THAT(TakeHappened(), ElementsAre("int 3", "float 3", "INT 4", "plain", "view text", "view string"));
 }
 
 TEST(Scene, ABroadcastReachesAllWhoeverRemovesItself) {
   SceneObject& top = SceneObject::Create("top");
   for (int i = 0; i < 3; ++i) SceneObject::Create("row", &top).Add<Quiet>();
   top.Broadcast("Leave");
-  EXPECT_THAT(Taken(), ElementsAre("leave", "leave", "leave"));
+  EXPECT_THAT(TakeHappened(), ElementsAre("leave", "leave", "leave"));
   EXPECT_EQ(0, top.ChildCount());
 }
 
 TEST(Scene, ARoutineRunsItsFirstPartAtOnceAndEndsForGoodWithItsHost) {
   Quiet& quiet = SceneObject::Create("host").Add<Quiet>();
   RoutineHandle routine = quiet.Run(quiet.Count(2));
-  EXPECT_THAT(Taken(), ElementsAre("first"));
-  Step();
-  EXPECT_THAT(Taken(), ElementsAre("next"));
-  Step(3);
-  EXPECT_THAT(Taken(), ElementsAre("next", "done", "guard"));
+  EXPECT_THAT(TakeHappened(), ElementsAre("first"));
+  StepScene();
+  EXPECT_THAT(TakeHappened(), ElementsAre("next"));
+  StepScene(3);
+  EXPECT_THAT(TakeHappened(), ElementsAre("next", "done", "guard"));
   EXPECT_FALSE(routine.IsRunning());
 
   routine = quiet.Run(quiet.Count(9));
   quiet.Object().SetActive(false);
-  EXPECT_THAT(Taken(), ElementsAre("first", "guard"));
+  EXPECT_THAT(TakeHappened(), ElementsAre("first", "guard"));
   quiet.Run(quiet.Count(1));
   EXPECT_TRUE(Log::Contains("cannot start"));
   quiet.Object().SetActive(true);
-  Step(2);
-  EXPECT_THAT(Taken(), IsEmpty());
+  StepScene(2);
+  EXPECT_THAT(TakeHappened(), IsEmpty());
   quiet.Object().Send("Count", 1);
-  Step(2);
-  EXPECT_THAT(Taken(), ElementsAre("first", "next", "done", "guard"));
+  StepScene(2);
+  EXPECT_THAT(TakeHappened(), ElementsAre("first", "next", "done", "guard"));
 }
 
 class Waiter : public Behaviour {
@@ -323,17 +325,17 @@ class Waiter : public Behaviour {
   Routine HideAfterwards() {
     co_await NextFrame();
     Object().SetActive(false);
-    events.push_back("still here");
+    happened.push_back("still here");
     co_await NextFrame();
-    events.push_back("never");
+    happened.push_back("never");
   }
   Routine Waits() {
     co_await Seconds(0.1);
-    events.push_back("seconds");
+    happened.push_back("seconds");
     co_await Until([this] { return ready; });
-    events.push_back("ready");
+    happened.push_back("ready");
     co_await Ended(Run(HideAfterwards()));
-    events.push_back("never");
+    happened.push_back("never");
   }
   bool ready = false;
 };
@@ -343,43 +345,43 @@ TEST(Scene, RoutinesWaitForTimeConditionsAndEachOther) {
   Waiter& waiter = SceneObject::Create("waiter").Add<Waiter>();
   waiter.Run(waiter.Waits());
   Time::SetScale(0);
-  Step(20);
-  EXPECT_THAT(Taken(), IsEmpty());
+  StepScene(20);
+  EXPECT_THAT(TakeHappened(), IsEmpty());
   Time::SetScale(1);
-  Step(4);
-  EXPECT_THAT(Taken(), IsEmpty());
-  Step(2);
-  EXPECT_THAT(Taken(), ElementsAre("seconds"));
+  StepScene(4);
+  EXPECT_THAT(TakeHappened(), IsEmpty());
+  StepScene(2);
+  EXPECT_THAT(TakeHappened(), ElementsAre("seconds"));
   waiter.ready = true;
-  Step(1);
-  EXPECT_THAT(Taken(), ElementsAre("ready"));
-  Step(3);
-  EXPECT_THAT(Taken(), ElementsAre("still here"));
+  StepScene(1);
+  EXPECT_THAT(TakeHappened(), ElementsAre("ready"));
+  StepScene(3);
+  EXPECT_THAT(TakeHappened(), ElementsAre("still here"));
 }
 
 TEST(Scene, ASceneLoadRebuildsAllButWhatIsKept) {
   Scenes::Register("one", [] {
     Make("a");
     Make("b");
-    events.push_back("built " + Scenes::Current());
+    happened.push_back("built " + Scenes::Current());
   });
   Scenes::Register("two", [] { Make("c"); });
   Scenes::Load("one");
   Scenes::Load("unknown");
   EXPECT_TRUE(Log::Contains("unknown"));
-  Step();
-  EXPECT_THAT(Taken(), ElementsAre("built one", "a.create", "b.create", "a.enable", "b.enable"));
+  StepScene();
+  EXPECT_THAT(TakeHappened(), ElementsAre("built one", "a.create", "b.create", "a.enable", "b.enable"));
   SceneObject::Find("b")->KeepAcrossScenes();
   const Ref<SceneObject> a = SceneObject::Find("a");
   Scenes::Load("two");
-  Scenes::OnLoaded([] { events.push_back("loaded"); });
-  Step();
-  EXPECT_THAT(Taken(), ElementsAre("b.start", "a.start", "b.frame", "a.frame", "b.late", "a.late", "a.disable",
-                                   "a.destroy", "c.create", "c.enable", "loaded"));
+  Scenes::OnLoaded([] { happened.push_back("loaded"); });
+  StepScene();
+  EXPECT_THAT(TakeHappened(), ElementsAre("b.start", "a.start", "b.frame", "a.frame", "b.late", "a.late", "a.disable",
+                                          "a.destroy", "c.create", "c.enable", "loaded"));
   EXPECT_FALSE(a);
   EXPECT_TRUE(SceneObject::Find("b"));
   App::Shutdown();
-  EXPECT_THAT(Taken(), ElementsAre("c.disable", "c.destroy", "b.disable", "b.destroy"));
+  EXPECT_THAT(TakeHappened(), ElementsAre("c.disable", "c.destroy", "b.disable", "b.destroy"));
 }
 
 TEST(Scene, TemplatesAreFoundByPathAndNeverComeToLife) {
@@ -390,11 +392,11 @@ TEST(Scene, TemplatesAreFoundByPathAndNeverComeToLife) {
   EXPECT_EQ(boom, Templates::Find("FX/Boom"));
   EXPECT_EQ(nullptr, Templates::Find("FX/None"));
   EXPECT_EQ(1u, Templates::All("FX").size());
-  Step();
-  EXPECT_THAT(Taken(), IsEmpty());
+  StepScene();
+  EXPECT_THAT(TakeHappened(), IsEmpty());
   EXPECT_TRUE(SceneObject::FindAll<Probe>(Search::all).empty());
   EXPECT_EQ(3, SceneObject::Copy(*boom).Get<Probe>()->number);
-  EXPECT_THAT(Taken(), ElementsAre("Boom.create", "Boom.enable"));
+  EXPECT_THAT(TakeHappened(), ElementsAre("Boom.create", "Boom.enable"));
 }
 
 TEST(Scene, WorldPlacesFollowTheirParentsAtOnce) {

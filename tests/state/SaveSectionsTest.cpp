@@ -34,7 +34,7 @@ Section SectionOf(const char* name, void (*reset)(), std::string fresh, std::str
           used, damaged};
 }
 
-const std::vector<Section>& Sections() {
+const std::vector<Section>& SectionCases() {
   static const std::vector<Section> sections = {
       SectionOf<ShopManager>("shops", ShopManager::Reset, "0|0|",
                              "1|F@0@0@12@0@0@0@0@0@0@0@0@0@0@0@0@|1|F@90@0@0@470@601@|",
@@ -60,7 +60,7 @@ const std::vector<Section>& Sections() {
 }
 
 TEST(SaveSections, ReadBackWhatTheyWrite) {
-  for (const Section& section : Sections()) {
+  for (const Section& section : SectionCases()) {
     SCOPED_TRACE(section.name);
     section.reset();
     EXPECT_EQ(section.write(), section.fresh);
@@ -73,7 +73,7 @@ TEST(SaveSections, ReadBackWhatTheyWrite) {
 }
 
 TEST(SaveSections, TellWhenTheyAreDamaged) {
-  for (const Section& section : Sections()) {
+  for (const Section& section : SectionCases()) {
     for (const std::string& text : section.damaged) {
       SCOPED_TRACE(section.name + (": " + text));
       section.reset();

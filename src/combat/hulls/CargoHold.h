@@ -1,4 +1,4 @@
-// The hold of a ship and the wares in it.
+// Stand-in: the hold of a ship and the wares in it.
 #pragma once
 
 #include <memory>

@@ -1,4 +1,4 @@
-// The part of a ship, station or building that takes damage.
+// Stand-in: the part of a ship, station or building that takes damage.
 #pragma once
 
 #include "base/EnumNames.h"

@@ -1,4 +1,4 @@
-// A group of ships of one model that comes into the flight scene in waves.
+// Stand-in: a group of ships of one model that comes into the flight scene in waves.
 #pragma once
 
 #include <string>

@@ -1,4 +1,4 @@
-// One gun or launcher of a ship, with its ammunition.
+// Stand-in: one gun or launcher of a ship, with its ammunition.
 #pragma once
 
 #include "combat/weapons/eMissile.h"

@@ -1,4 +1,4 @@
-// A place of a ship where one of several weapons can be mounted.
+// Stand-in: a place of a ship where one of several weapons can be mounted.
 #pragma once
 
 #include <vector>

@@ -1,4 +1,4 @@
-// All weapons of a ship: the fixed ones, then those mounted on its hard points. Saves count on this order.
+// Stand-in: all weapons of a ship: the fixed ones, then those mounted on its hard points. Saves count on this order.
 #pragma once
 
 #include <string>

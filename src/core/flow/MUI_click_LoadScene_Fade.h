@@ -3,6 +3,7 @@
 
 #include <string>
 
+#include "core/services/SceneName.h"
 #include "scene/Behaviour.h"
 
 namespace game {
@@ -13,6 +14,7 @@ class MUI_click_LoadScene_Fade : public engine::Behaviour {
  public:
   // Fades out and loads the scene; false, and nothing happens, while another switch is on its way.
   static bool LoadScane(const std::string& _sceneName, float _fadeTime, bool showAd);
+  static void LeaveToMenu() { LoadScane(SceneName::menu, 0.5f, false); }
   static bool IsLoading() { return bool(fadeLoad); }
 
   void Click();

@@ -2,6 +2,7 @@
 
 #include "base/Log.h"
 #include "core/services/Platform.h"
+#include "core/services/SceneName.h"
 #include "graphics/Quality.h"
 #include "graphics/Screen.h"
 #include "online/cloud/CloudSave_Game.h"
@@ -24,7 +25,7 @@ void StartApplication::OnCreate() {
 
 engine::Routine StartApplication::Launch() {
   co_await engine::Frames(11);
-  engine::Scenes::Load(CloudSave_Game::IsCloudEnabled() ? CloudSave_Config::cloudSaveSceneName : "menu");
+  engine::Scenes::Load(CloudSave_Game::IsCloudEnabled() ? CloudSave_Config::cloudSaveSceneName : SceneName::menu);
 }
 
 }  // namespace game

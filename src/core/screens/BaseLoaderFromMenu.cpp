@@ -1,5 +1,6 @@
 #include "core/screens/BaseLoaderFromMenu.h"
 
+#include "core/services/SceneName.h"
 #include "core/services/Translate.h"
 #include "graphics/MeshRenderer.h"
 #include "graphics/Text3D.h"
@@ -53,7 +54,7 @@ float BaseLoaderFromMenu::CalculateTime(std::string_view text) const {
 }
 
 void BaseLoaderFromMenu::StartNow() {
-  engine::Scenes::Load("mission");
+  engine::Scenes::Load(SceneName::mission);
 }
 
 void BaseLoaderFromMenu::OnStart() {

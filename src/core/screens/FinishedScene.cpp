@@ -3,6 +3,7 @@
 #include "core/flow/MUI_click_LoadScene_Fade.h"
 #include "core/screens/GameSummary.h"
 #include "core/screens/SceneFrame.h"
+#include "core/services/SceneName.h"
 #include "graphics/Text3D.h"
 #include "scenery/space/SpaceBackdrop.h"
 #include "state/player/Player.h"
@@ -18,10 +19,11 @@ void BuildFinishedScene() {
   Area buttons = window.Bottom(1.28f, 0.3f);
   Build::MainButton(buttons.Right(4), {"tUI_GoOn", "window/play"},
                     {&screen.Object(), [] {
-                       MUI_click_LoadScene_Fade::LoadScane(Player::IsDockedToBase() ? "base" : "mission", 1, false);
+                       MUI_click_LoadScene_Fade::LoadScane(
+                           Player::IsDockedToBase() ? SceneName::base : SceneName::mission, 1, false);
                      }});
   Build::Button(buttons.Right(3.4f).Middle({3.4f, 0.96f}), {"tUI_MainMenu"},
-                {&screen.Object(), [] { MUI_click_LoadScene_Fade::LoadScane("menu", 1, false); }});
+                {&screen.Object(), [] { MUI_click_LoadScene_Fade::LoadScane(SceneName::menu, 1, false); }});
   Build::Label(window.Top(0.5f, 0.2f), "", {Letters::row, Tone::accent}).Object().Add<GameSummary>();
   Build::Paragraph(window, "tUI_TheEndInfo");
   EndScene(camera);

@@ -3,6 +3,7 @@
 #include "core/flow/StartApplication.h"
 #include "core/screens/SceneFrame.h"
 #include "core/services/GameConfig.h"
+#include "core/services/SceneName.h"
 #include "core/testers/TestingHelper.h"
 #include "graphics/Camera.h"
 #include "scene/Scenes.h"
@@ -18,7 +19,7 @@ class CloudLogin : public Behaviour {
   BEHAVIOUR(CloudLogin, Behaviour)
 
  public:
-  void OnStart() override { engine::Scenes::Load("menu"); }
+  void OnStart() override { engine::Scenes::Load(SceneName::menu); }
 };
 BEHAVIOUR_TABLE(CloudLogin) {}
 

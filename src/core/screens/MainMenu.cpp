@@ -8,6 +8,7 @@
 #include "core/services/MUI_data.h"
 #include "core/services/Platform.h"
 #include "core/services/SaveWrapper.h"
+#include "core/services/SceneName.h"
 #include "core/services/Trl.h"
 #include "core/testers/TestingHelper.h"
 #include "data/Store.h"
@@ -19,6 +20,7 @@
 #include "online/services/CloudSave_Config.h"
 #include "scene/Scenes.h"
 #include "state/player/Player.h"
+#include "ui/common/Show.h"
 
 namespace game {
 
@@ -41,15 +43,6 @@ BEHAVIOUR_TABLE(MainMenu) {
 namespace {
 
 constexpr const char* kOpenSettings = "OpenSettingsOnStart";
-
-void Write(const Ref<Text3D>& text, std::string value) {
-  text->text = std::move(value);
-  text->Object().Send(UiMessage::TextChanged);
-}
-
-void Show(const Ref<SceneObject>& object, bool show) {
-  if (object) object->SetActive(show);
-}
 
 // Lines for some devices begin with a mark. False when the line is not for this one.
 bool TakeMark(std::string_view& line) {
@@ -193,11 +186,11 @@ void MainMenu::OnStartGame() {
   if (CloudSave_Controller::IsLoggingIn() || loading) return;
   loading = true;
   if (Player::GetTime() >= 1) {
-    MUI_click_LoadScene_Fade::LoadScane(Player::IsDockedToBase() ? "base" : "mission", 1, false);
+    MUI_click_LoadScene_Fade::LoadScane(Player::IsDockedToBase() ? SceneName::base : SceneName::mission, 1, false);
   } else if (Platform::mobile) {
-    engine::Scenes::Load("choose_steering");
+    engine::Scenes::Load(SceneName::chooseSteering);
   } else {
-    MUI_click_LoadScene_Fade::LoadScane("intro", 0.3f, false);
+    MUI_click_LoadScene_Fade::LoadScane(SceneName::intro, 0.3f, false);
   }
 }
 

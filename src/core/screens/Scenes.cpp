@@ -5,8 +5,11 @@
 #include "core/screens/LaunchScene.h"
 #include "core/screens/MenuScene.h"
 #include "core/screens/SteeringScene.h"
+#include "core/services/SceneName.h"
+#include "core/services/Trl.h"
 #include "economy/screens/BaseScene.h"
 #include "mission/screens/MissionScene.h"
+#include "mission/sound/Radio.h"
 #include "online/services/CloudSave_Config.h"
 #include "scene/Scenes.h"
 
@@ -14,14 +17,15 @@ namespace game {
 
 void RegisterScenes() {
   using engine::Scenes;
+  Trl::OnVoicedLanguageDownloaded.Add([] { Radio::UpdateRadioDir(true); });
   Scenes::Register(kFirstScene, BuildLaunchScene);
   Scenes::Register(CloudSave_Config::cloudSaveSceneName, BuildCloudScene);
-  Scenes::Register("menu", BuildMenuScene);
-  Scenes::Register("choose_steering", BuildSteeringScene);
-  Scenes::Register("intro", BuildIntroScene);
-  Scenes::Register("mission", BuildMissionScene);
-  Scenes::Register("base", BuildBaseScene);
-  Scenes::Register("finished", BuildFinishedScene);
+  Scenes::Register(SceneName::menu, BuildMenuScene);
+  Scenes::Register(SceneName::chooseSteering, BuildSteeringScene);
+  Scenes::Register(SceneName::intro, BuildIntroScene);
+  Scenes::Register(SceneName::mission, BuildMissionScene);
+  Scenes::Register(SceneName::base, BuildBaseScene);
+  Scenes::Register(SceneName::finished, BuildFinishedScene);
 }
 
 }  // namespace game

@@ -3,6 +3,7 @@
 #include "core/services/Trl.h"
 #include "graphics/Text3D.h"
 #include "state/player/Player.h"
+#include "ui/services/UiMessage.h"
 
 namespace game {
 
@@ -14,7 +15,7 @@ engine::Routine StartContinue::Show() {
   text->text.clear();
   co_await engine::NextFrame();  // the player's state is loaded by then
   text->text = Trl::Get(Player::finished ? "tFinished" : Player::HasSave() ? "tContinue" : "tStartGame");
-  Object().Send("TextChanged");
+  Object().Send(UiMessage::TextChanged);
 }
 
 }  // namespace game

@@ -3,6 +3,7 @@
 #include "core/screens/SceneFrame.h"
 #include "core/screens/WindowChooseSteering.h"
 #include "core/screens/settings/SteeringCard.h"
+#include "core/services/SceneName.h"
 #include "scenery/space/SpaceBackdrop.h"
 #include "ui/buttons/MUI_click_Effect.h"
 #include "ui/buttons/MUI_click_LoadScene.h"
@@ -18,7 +19,8 @@ void BuildSteeringScene() {
   Area window = Build::Window(screen, {12.5f, 4.9f}, "tUI_SteeringTitle");
 
   const Area go = window.Bottom(1.28f, 0.4f).Right(4);
-  Build::MainButton(go, {"tUI_Fly", "window/play"}, {}).Object().Add<MUI_click_LoadScene>().sceneName = "intro";
+  Build::MainButton(go, {"tUI_Fly", "window/play"}, {}).Object().Add<MUI_click_LoadScene>().sceneName =
+      SceneName::intro;
 
   const std::vector<Area> cards = window.Columns(2, 0.24f);
   const SteeringCard stick = BuildSteeringCard(cards[0], Steering::joystick);

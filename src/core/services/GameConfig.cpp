@@ -11,7 +11,7 @@
 #include "data/Resources.h"
 #include "data/Store.h"
 #include "net/Http.h"
-#include "online/cloud/CloudSave_Game.h"
+#include "online/services/CloudSave_Config.h"
 #include "online/services/CloudSave_Utils.h"
 
 namespace game {
@@ -345,7 +345,7 @@ engine::Routine GameConfig::DownloadConfigFromServer(bool firstTime) {
 void GameConfig::TakeOverConfig(const std::string& text) {
   const Values values = Parse(text);
   const std::string_view id = Find(values, keyGameID);
-  if (id != CloudSave_Game::gameID) {
+  if (id != CloudSave_Config::gameID) {
     if (!id.empty()) Log::Error(fmt::format("GameConfig: !!! invalid gameID={} on server !!!!", id));
     return;
   }

@@ -43,8 +43,10 @@ class MUI_data {
   static void SetNS(int i, bool v);
   static void SwitchNS(eCheckNotSaved i);
 
-  static inline float scale = 1;           // of the whole interface, set by the screen scaler
-  static inline bool lineBreakCH = false;  // lines may break between any two wide characters
+  static inline float scale = 1;                    // of the whole interface, set by the screen scaler
+  static inline bool lineBreakCH = false;           // lines may break between any two wide characters
+  static inline bool dontRemoveLineBreaks = false;  // for languages without blanks
+  static inline bool isEditingLayout = false;       // the player arranges the flight's controls: the back key is taken
   static inline bool defUseNationalVoices = true;
 
  private:

@@ -11,10 +11,6 @@
 namespace game {
 namespace {
 
-std::string_view WithoutTrailing(std::string_view line) {
-  return line.substr(0, line.find_last_not_of(" \r") + 1);
-}
-
 template <class T>
 const T* Draw(const std::vector<T>& list) {
   return list.empty() ? nullptr : &list[size_t(engine::Random::Int(0, int(list.size())))];
@@ -49,9 +45,9 @@ void NameGenerator::SetNamesFromText(std::string_view text) {
   for (size_t i = 1; i < sections.size(); ++i) {
     const auto lines = engine::Split(sections[i], '\n');
     NamesList& list = names.emplace_back();
-    for (size_t line = 1; line + 2 < lines.size(); ++line) list.emplace_back(WithoutTrailing(lines[line]));
+    for (size_t line = 1; line + 2 < lines.size(); ++line) list.emplace_back(engine::WithoutTrailing(lines[line]));
     if (i + 1 == sections.size()) break;
-    const auto words = engine::Split(WithoutTrailing(lines.front()), ' ');
+    const auto words = engine::Split(engine::WithoutTrailing(lines.front()), ' ');
     for (size_t word = 1; word < words.size() && data.size() < kMostStructures; ++word) {
       NameStructure& structure = data.emplace_back();
       for (const std::string_view number : engine::Split(words[word], '+'))

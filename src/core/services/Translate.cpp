@@ -2,6 +2,7 @@
 
 #include "core/services/Trl.h"
 #include "graphics/Text3D.h"
+#include "ui/services/UiMessage.h"
 
 namespace game {
 
@@ -18,7 +19,7 @@ void Translate::TranslateText() {
   if (!text) return;
   if (oryginalText.empty()) oryginalText = text->text;
   text->text = Trl::Get(oryginalText);
-  Object().Send("TextChanged");
+  Object().Send(UiMessage::TextChanged);
 }
 
 void Translate::TranslateFromStart() {

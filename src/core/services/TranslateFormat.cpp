@@ -2,6 +2,7 @@
 
 #include "core/services/Trl.h"
 #include "graphics/Text3D.h"
+#include "ui/services/UiMessage.h"
 
 namespace game {
 
@@ -16,7 +17,7 @@ void TranslateFormat::Translate() {
   if (!text) return;
   if (oryginalText.empty()) oryginalText = text->text;
   text->text = Trl::GetFormat(oryginalText, param);
-  Object().Send("TextChanged");
+  Object().Send(UiMessage::TextChanged);
 }
 
 void TranslateFormat::TranslateFromStart() {

@@ -8,8 +8,6 @@
 #include "data/Store.h"
 #include "device/Device.h"
 #include "graphics/Font.h"
-#include "mission/sound/Radio.h"
-#include "ui/text/MUI_setup_LineBreak.h"
 
 namespace game {
 
@@ -32,11 +30,6 @@ constexpr std::pair<std::string_view, const char*> kLanguageCodes[] = {
 // Languages written without blanks: lines may break between any two of their characters.
 bool HasNoBlanks(std::string_view lan) {
   return lan == "ZH" || lan == "KO" || lan == "JP";
-}
-
-std::string_view WithoutTrailing(std::string_view text) {
-  const size_t last = text.find_last_not_of(" \r");
-  return last == text.npos ? std::string_view() : text.substr(0, last + 1);
 }
 
 bool IsSectionLine(std::string_view line) {
@@ -148,7 +141,7 @@ void Trl::SetLanguage(const std::string& lan, bool reportDuplicates, bool setIfI
   if (text.empty()) return Log::Info("Trl.SetLanguage " + lan + " no langauge data -> not changing");
   current = lan;
   MUI_data::lineBreakCH = HasNoBlanks(lan);
-  MUI_setup_LineBreak::dontRemoveLineBreaks = HasNoBlanks(lan);
+  MUI_data::dontRemoveLineBreaks = HasNoBlanks(lan);
   engine::Font::SetLanguage(lan);
   SetLanguageFromText(lan, text, reportDuplicates);
 }
@@ -161,7 +154,7 @@ void Trl::SetDownloadedLanguage(const std::string& lan, bool setInPrefs) {
   }
   SetLanguage(lan, false, true);
   RefreshLabels();
-  if (lan == "RU") Radio::UpdateRadioDir(true);
+  if (lan == "RU") OnVoicedLanguageDownloaded();
 }
 
 void Trl::RefreshLabels() {
@@ -184,9 +177,9 @@ void Trl::SetLanguageFromText(const std::string& lan, std::string_view text, boo
       const size_t equals = line.find('=');
       if (equals == line.npos) continue;
       std::string_view key = line.substr(0, equals), value = line.substr(equals + 1);
-      if (key.ends_with(' ')) key = WithoutTrailing(key);
+      if (key.ends_with(' ')) key = engine::WithoutTrailing(key);
       if (value.starts_with(' ')) value.remove_prefix(1);
-      if (value.ends_with('\r')) value = WithoutTrailing(value);
+      if (value.ends_with('\r')) value = engine::WithoutTrailing(value);
       if (value.empty()) Log::Error(fmt::format("######################## Error in  entry: {} empty string", key));
       lastKey = key;
       const auto [entry, isNew] = data.insert_or_assign(lastKey, std::string(value));

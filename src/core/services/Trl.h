@@ -8,6 +8,8 @@
 #include <unordered_map>
 #include <unordered_set>
 
+#include "base/Callbacks.h"
+
 namespace game {
 
 class Trl {
@@ -36,6 +38,7 @@ class Trl {
   static void SetLanguageFromText(const std::string& lan, std::string_view text, bool reportDuplicates);
   static void UpdateChangedSystemLanguageID();
   static void Init();
+  static inline engine::Callbacks<> OnVoicedLanguageDownloaded;  // one in which the radio speaks, too
 
   // Texts added while the game runs, consulted after those of the language.
   static void AddKey(const std::string& key, const std::string& value) { extraData.emplace(key, value); }

@@ -6,6 +6,7 @@
 #include "core/services/DevLog.h"
 #include "core/services/GameConfig.h"
 #include "core/services/Platform.h"
+#include "core/services/SceneName.h"
 #include "core/services/Trl.h"
 #include "data/Files.h"
 #include "data/Store.h"
@@ -97,7 +98,7 @@ void TestingHelper::ReloadAll() {
 }
 
 void TestingHelper::TestResetAll() {
-  engine::Scenes::Load("menu");
+  engine::Scenes::Load(SceneName::menu);
   Run(ResetAll());
 }
 

@@ -1,4 +1,4 @@
-// Prices of ammunition.
+// Stand-in: prices of ammunition.
 #pragma once
 
 #include "combat/weapons/eMissile.h"

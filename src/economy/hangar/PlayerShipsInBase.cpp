@@ -7,6 +7,8 @@
 #include "graphics/Text3D.h"
 #include "state/player/Player.h"
 #include "state/player/PlayerShip.h"
+#include "ui/common/Show.h"
+#include "ui/services/Accent.h"
 #include "universe/docking/DockingPayment.h"
 #include "universe/docking/DockingTrigger.h"
 
@@ -17,16 +19,6 @@ BEHAVIOUR_TABLE(PlayerShipsInBase) {
   table.Operation<&PlayerShipsInBase::ShowPrewPlane>("ShowPrewPlane");
   table.Operation<&PlayerShipsInBase::ChangePlaneState>("ChangePlaneState");
 }
-
-namespace {
-
-void Write(const Ref<Text3D>& text, std::string value) {
-  if (!text) return;
-  text->text = std::move(value);
-  text->Object().Send(UiMessage::TextChanged);
-}
-
-}  // namespace
 
 void PlayerShipsInBase::OnStart() {
   instance = this;
@@ -99,7 +91,7 @@ void PlayerShipsInBase::PrintName() {
   if (playerPlane->CanFly()) return Write(tmState, "<color=#AAFFAA>" + Trl::Get("tShipState_Fly") + "</color>");
   std::string state = Trl::Get("tShipState_Stay");
   if (const int fee = DockingPayment::GetPricePer4Hours(*playerPlane); fee > 0)
-    state += fmt::format("\n{}: <color=#FFD33B>{}{}</color>/4h", Trl::Get("tDockingFee"), fee, Trl::credits_letter());
+    state += fmt::format("\n{}: {}/4h", Trl::Get("tDockingFee"), Accent(fee, Trl::credits_letter()));
   Write(tmState, std::move(state));
 }
 

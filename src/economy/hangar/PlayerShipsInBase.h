@@ -1,5 +1,5 @@
-// Shows one of the player's ships in the hangar, as it is: upgraded, damaged, painted. The other screens of the hangar
-// work on the ship that is shown here.
+// Stand-in: shows one of the player's ships in the hangar, as it is: upgraded, damaged, painted. The other screens of
+// the hangar work on the ship that is shown here.
 #pragma once
 
 #include "state/player/Handles.h"

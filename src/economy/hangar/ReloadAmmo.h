@@ -1,4 +1,4 @@
-// Fills up the ammunition of the player's ships at the present station.
+// Stand-in: fills up the ammunition of the player's ships at the present station.
 #pragma once
 
 namespace game {

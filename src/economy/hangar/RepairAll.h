@@ -1,4 +1,4 @@
-// Repairs the player's ships at the present station.
+// Stand-in: repairs the player's ships at the present station.
 #pragma once
 
 namespace game {

@@ -28,10 +28,6 @@ namespace {
 
 constexpr float kButtonsWidth = 4;
 
-void LeaveToMenu() {
-  MUI_click_LoadScene_Fade::LoadScane("menu", 0.5f, false);
-}
-
 // The camera turns round the place where the ship stands.
 Camera& BuildCamera() {
   SceneObject& pivot = SceneObject::Create("Camera pivot");
@@ -73,7 +69,7 @@ void BuildMenu(Area screen, SceneObject& settings, StarMap& map) {
   Build::Button(corner.Top(0.96f), {"tUI_StarMap", "hud/map"}, {&map, &StarMap::Show});
   Build::Button(corner.Top(0.96f), {"tUI_Settings", "window/settings"},
                 {&menu, SwitchScreens(screen.Object(), settings)});
-  Build::Button(corner.Top(0.96f), {"tUI_MainMenu", "hud/menu"}, {&menu, LeaveToMenu});
+  Build::Button(corner.Top(0.96f), {"tUI_MainMenu", "hud/menu"}, {&menu, MUI_click_LoadScene_Fade::LeaveToMenu});
   Area departure = screen.At({1, -1}, {kButtonsWidth, 2.44f});
   BuildRefuelButton(departure.Top(0.96f));
   Build::MainButton(departure.Bottom(1.28f), {"tUI_Undock", "base/undock"}, {}).Object().Add<UnockButton>();

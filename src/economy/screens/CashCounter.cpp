@@ -4,6 +4,7 @@
 #include "core/services/Trl.h"
 #include "economy/trade/GoldManager.h"
 #include "graphics/Text3D.h"
+#include "ui/services/UiMessage.h"
 
 namespace game {
 namespace {
@@ -31,7 +32,7 @@ void CashCounter::Print() {
   const std::string value = GetFormattedValue(cash);
   if (engine::Text3D* text = Object().Get<engine::Text3D>())
     text->text = textFormat.empty() ? value : Trl::GetFormat(textFormat, value, "");
-  if (Object().IsActiveInHierarchy()) Object().Send("TextChanged");
+  if (Object().IsActiveInHierarchy()) Object().Send(UiMessage::TextChanged);
 }
 
 std::string CashCounter::GetFormattedValue(int val) {

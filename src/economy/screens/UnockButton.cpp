@@ -3,6 +3,7 @@
 #include "base/Text.h"
 #include "core/flow/MUI_click_LoadScene_Fade.h"
 #include "core/services/DevLog.h"
+#include "core/services/SceneName.h"
 #include "core/services/Trl.h"
 #include "economy/hangar/PlayerShipsInBase.h"
 #include "mission/control/Mission.h"
@@ -54,7 +55,7 @@ Routine UnockButton::Undock() {
   Player::Undock();
   DevLog::Log("Game: Undock->Save");
   Player::Save();
-  MUI_click_LoadScene_Fade::LoadScane("mission", 1, false);
+  MUI_click_LoadScene_Fade::LoadScane(SceneName::mission, 1, false);
 }
 
 }  // namespace game

@@ -1,4 +1,4 @@
-// The lines on which convoys carry wares between the player's stations.
+// Stand-in: the lines on which convoys carry wares between the player's stations.
 #pragma once
 
 #include <string>

@@ -2,6 +2,7 @@
 
 #include <nlohmann/json.hpp>
 
+#include "core/services/ProjectKey.h"
 #include "core/services/SaveWrapper.h"
 #include "data/Crypto.h"
 #include "data/Json.h"
@@ -9,7 +10,7 @@
 namespace game {
 
 CloudSave_Save::Properties ProjectUtility::GetSaveCloudProperties(const std::string& uid) {
-  const engine::Json project = engine::ParseJson(SaveWrapper::GetString("LEP" + uid)).value_or(engine::Json());
+  const engine::Json project = engine::ParseJson(SaveWrapper::GetString(ProjectKey(uid))).value_or(engine::Json());
   const engine::Json& campaign = engine::JsonMember(project, "ld");
   return {{"active", engine::JsonBool(campaign, "r") ? "1" : "0"},
           {"title", engine::Crypto::ToBase64(engine::JsonText(campaign, "n"))},

@@ -1,4 +1,4 @@
-// A campaign project of the editor, as far as the game needs to know it.
+// Stand-in: a campaign project of the editor, as far as the game needs to know it.
 #pragma once
 
 #include <string>

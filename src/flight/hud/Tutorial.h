@@ -1,4 +1,4 @@
-// The first-flight tutorial: which of its steps the player has reached.
+// Stand-in: the first-flight tutorial: which of its steps the player has reached.
 #pragma once
 
 #include "base/EnumNames.h"

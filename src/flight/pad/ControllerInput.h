@@ -1,4 +1,4 @@
-// What the player does with a gamepad, as far as menus need it.
+// Stand-in: what the player does with a gamepad, as far as menus need it.
 #pragma once
 
 #include "base/Callback.h"

@@ -1,4 +1,4 @@
-// Which control of a window is selected with a gamepad.
+// Stand-in: which control of a window is selected with a gamepad.
 #pragma once
 
 #include "scene/Behaviour.h"

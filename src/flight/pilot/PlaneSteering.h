@@ -1,4 +1,4 @@
-// How the player steers. It exists while the flight scene does.
+// Stand-in: how the player steers. It exists while the flight scene does.
 #pragma once
 
 #include "scene/Behaviour.h"

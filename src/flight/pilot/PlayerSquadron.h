@@ -1,4 +1,4 @@
-// The player's ships in the flight scene, and the one that the player controls.
+// Stand-in: the player's ships in the flight scene, and the one that the player controls.
 #pragma once
 
 #include <vector>

@@ -1,4 +1,4 @@
-// The body of a flying ship.
+// Stand-in: the body of a flying ship.
 #pragma once
 
 #include <string>

@@ -1,5 +1,6 @@
 #include "logic/campaigns/SocialCampaignLoader.h"
 
+#include "core/services/ProjectKey.h"
 #include "core/services/SaveWrapper.h"
 #include "state/player/Player.h"
 
@@ -15,7 +16,7 @@ std::vector<std::string> SocialCampaignLoader::GetCampaignList() {
 void SocialCampaignLoader::Load() {
   campaigns.clear();
   for (const std::string& id : GetCampaignList()) {
-    const CampaignDataPtr data = Read(SaveWrapper::GetString("LEP" + id));
+    const CampaignDataPtr data = Read(SaveWrapper::GetString(ProjectKey(id)));
     if (!data) continue;
     if (Player::IsTypeDownloadedSocialCampaignId(id)) data->saveID = id;  // inside stands its author's project
     campaigns.push_back(data);

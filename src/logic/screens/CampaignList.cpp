@@ -3,6 +3,7 @@
 #include "core/flow/MUI_click_LoadScene_Fade.h"
 #include "core/services/GameConfig.h"
 #include "core/services/Platform.h"
+#include "core/services/SceneName.h"
 #include "core/services/Trl.h"
 #include "graphics/MeshRenderer.h"
 #include "graphics/Text3D.h"
@@ -83,7 +84,7 @@ void CampaignList::Choose(std::string id) {
 
 void CampaignList::OnClickLevelEditor() {
   if (!IsSocialOpen()) return OnClickSocialCampaigns();
-  MUI_click_LoadScene_Fade::LoadScane("LevelEditor", 0.5f, false);
+  MUI_click_LoadScene_Fade::LoadScane(SceneName::editor, 0.5f, false);
 }
 
 void CampaignList::OnClickSocialCampaigns() {

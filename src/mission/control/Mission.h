@@ -1,4 +1,4 @@
-// The flight scene: what is to be fought there.
+// Stand-in: the flight scene: what is to be fought there.
 #pragma once
 
 #include <vector>

@@ -1,6 +1,7 @@
-// Lets the player arrange the flight's controls. While it is open, the back key is its own.
+// Stand-in: lets the player arrange the flight's controls. While it is open, the back key is its own.
 #pragma once
 
+#include "core/services/MUI_data.h"
 #include "scene/Behaviour.h"
 
 namespace game {
@@ -9,11 +10,9 @@ class IngameUIEditor : public engine::Behaviour {
   BEHAVIOUR(IngameUIEditor, Behaviour)
 
  public:
-  static bool IsEditing() { return instance && instance->Object().IsActiveInHierarchy(); }
-  void OnCreate() override { instance = this; }
-
- private:
-  static inline engine::Ref<IngameUIEditor> instance;
+  static bool IsEditing() { return MUI_data::isEditingLayout; }
+  void OnEnable() override { MUI_data::isEditingLayout = true; }
+  void OnDisable() override { MUI_data::isEditingLayout = false; }
 };
 
 }  // namespace game

@@ -2,6 +2,7 @@
 
 #include "core/flow/MUI_click_LoadScene_Fade.h"
 #include "core/screens/GameSummary.h"
+#include "core/services/SceneName.h"
 #include "core/services/Trl.h"
 #include "graphics/MeshRenderer.h"
 #include "graphics/Text3D.h"
@@ -9,6 +10,7 @@
 #include "quests/story/QuestLog.h"
 #include "scenery/space/PlanetPictures.h"
 #include "state/player/Player.h"
+#include "ui/common/Show.h"
 #include "universe/docking/DockingPermission.h"
 #include "universe/fleets/Fleet.h"
 #include "universe/fleets/FleetManager.h"
@@ -26,15 +28,6 @@ BEHAVIOUR_TABLE(FlightStandIn) {
   table.Operation<&FlightStandIn::Dock>("Dock");
   table.Operation<&FlightStandIn::Cross>("Cross");
 }
-
-namespace {
-
-void Write(const Ref<Text3D>& text, std::string value) {
-  text->text = std::move(value);
-  text->Object().Send(UiMessage::TextChanged);
-}
-
-}  // namespace
 
 void FlightStandIn::OnStart() {
   SpaceMap::BuildWorld();
@@ -107,7 +100,7 @@ void FlightStandIn::Dock() {
   if (!fleet || MUI_click_LoadScene_Fade::IsLoading()) return;
   Player::DockToFleetID(fleet->GetID());
   Player::Save();
-  MUI_click_LoadScene_Fade::LoadScane("base", 1, true);
+  MUI_click_LoadScene_Fade::LoadScane(SceneName::base, 1, true);
 }
 
 }  // namespace game

@@ -1,5 +1,6 @@
-// Stands in for the flight until ships can be flown: says where the player is and what is to be done there, lets fights
-// be decided with a button, and leads on to the star map and into hangars. The campaign runs as it will in flight.
+// Stand-in: stands in for the flight until ships can be flown: says where the player is and what is to be done there,
+// lets fights be decided with a button, and leads on to the star map and into hangars. The campaign runs as it will in
+// flight.
 #pragma once
 
 #include "state/player/Handles.h"

@@ -17,10 +17,6 @@
 namespace game {
 namespace {
 
-void LeaveToMenu() {
-  MUI_click_LoadScene_Fade::LoadScane("menu", 0.5f, false);
-}
-
 FlightStandIn& BuildDisplay(Area screen, SceneObject& settings, StarMap& map) {
   auto& flight = screen.Object().Add<FlightStandIn>();
   Area left = Build::Panel(screen.At({-1, 1}, {7.5f, 4.2f}));
@@ -44,7 +40,7 @@ FlightStandIn& BuildDisplay(Area screen, SceneObject& settings, StarMap& map) {
   Area corner = screen.At({1, 1}, {4.8f, 2.04f});
   Build::Button(corner.Top(0.96f), {"tUI_Settings", "window/settings"},
                 {&flight, SwitchScreens(screen.Object(), settings)});
-  Build::Button(corner.Top(0.96f), {"tUI_MainMenu", "hud/menu"}, {&flight, LeaveToMenu});
+  Build::Button(corner.Top(0.96f), {"tUI_MainMenu", "hud/menu"}, {&flight, MUI_click_LoadScene_Fade::LeaveToMenu});
   return flight;
 }
 

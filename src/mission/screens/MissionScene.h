@@ -1,4 +1,4 @@
-// "mission": the player is in space.
+// Stand-in: "mission": the player is in space.
 #pragma once
 
 namespace game {

@@ -1,5 +1,5 @@
-// The advertising module as the rest of the game calls it. Its master switch is off, so no scene holds one, and every
-// request is answered without an advert.
+// Stand-in: the advertising module as the rest of the game calls it. Its master switch is off, so no scene holds one,
+// and every request is answered without an advert.
 #pragma once
 
 #include "base/Callback.h"

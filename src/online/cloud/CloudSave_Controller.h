@@ -1,4 +1,5 @@
-// Keeps the cloud's copy of the saves up to date. Until there is a connection it notes what would have to be sent.
+// Stand-in: keeps the cloud's copy of the saves up to date. Until there is a connection it notes what would have to be
+// sent.
 #pragma once
 
 namespace game {

@@ -1,4 +1,4 @@
-// The cloud account that is logged in, if any.
+// Stand-in: the cloud account that is logged in, if any.
 #pragma once
 
 #include <cstdint>

@@ -1,4 +1,5 @@
-// Requests to the community server. An answer comes in a later frame; until there is a connection, each one fails.
+// Stand-in: requests to the community server. An answer comes in a later frame; until there is a connection, each one
+// fails.
 #pragma once
 
 #include <cstdint>

@@ -1,4 +1,4 @@
-// Small helpers that all clients of the game's server share.
+// Stand-in: small helpers that all clients of the game's server share.
 #pragma once
 
 #include <string>

@@ -22,14 +22,20 @@ Bounds Bounds::Transformed(const Mat4& matrix) const {
   if (IsEmpty()) return {};
   const Vec3 center = Vec3(matrix * Vec4(Center(), 1));
   const Vec3 half = Size() * 0.5f;
-  const Vec3 reach = glm::abs(Vec3(matrix[0])) * half.x + glm::abs(Vec3(matrix[1])) * half.y +
-                     glm::abs(Vec3(matrix[2])) * half.z;
+  const Vec3 reach =
+      glm::abs(Vec3(matrix[0])) * half.x + glm::abs(Vec3(matrix[1])) * half.y + glm::abs(Vec3(matrix[2])) * half.z;
   return {center - reach, center + reach};
 }
 
-float Clamp01(float value) { return std::clamp(value, 0.0f, 1.0f); }
-float Lerp(float a, float b, float t) { return a + (b - a) * Clamp01(t); }
-Vec3 Lerp(Vec3 a, Vec3 b, float t) { return a + (b - a) * Clamp01(t); }
+float Clamp01(float value) {
+  return std::clamp(value, 0.0f, 1.0f);
+}
+float Lerp(float a, float b, float t) {
+  return a + (b - a) * Clamp01(t);
+}
+Vec3 Lerp(Vec3 a, Vec3 b, float t) {
+  return a + (b - a) * Clamp01(t);
+}
 Color Lerp(Color a, Color b, float t) {
   return {Lerp(a.r, b.r, t), Lerp(a.g, b.g, t), Lerp(a.b, b.b, t), Lerp(a.a, b.a, t)};
 }
@@ -54,7 +60,9 @@ float MoveTowardsAngle(float from, float to, float step) {
   return std::abs(delta) <= step ? to : from + (delta > 0 ? step : -step);
 }
 
-float RoundHalfEven(float value) { return std::nearbyint(value); }
+float RoundHalfEven(float value) {
+  return std::nearbyint(value);
+}
 
 Vec3 Normalized(Vec3 vector) {
   const float length = glm::length(vector);

@@ -11,8 +11,8 @@
 
 #include <cmath>
 #include <glm/ext/matrix_transform.hpp>
-#include <glm/mat4x4.hpp>
 #include <glm/gtc/quaternion.hpp>
+#include <glm/mat4x4.hpp>
 #include <glm/vec2.hpp>
 #include <glm/vec3.hpp>
 #include <glm/vec4.hpp>
@@ -63,21 +63,21 @@ struct Bounds {
 };
 
 float Clamp01(float value);
-float Lerp(float a, float b, float t);          // t is cut to 0..1
+float Lerp(float a, float b, float t);  // t is cut to 0..1
 Vec3 Lerp(Vec3 a, Vec3 b, float t);
 Color Lerp(Color a, Color b, float t);
-float Repeat(float value, float length);        // value brought into 0..length
-float DeltaAngle(float from, float to);         // shortest turn in degrees, -180..180
+float Repeat(float value, float length);  // value brought into 0..length
+float DeltaAngle(float from, float to);   // shortest turn in degrees, -180..180
 float MoveTowards(float from, float to, float step);
 float MoveTowardsAngle(float from, float to, float step);
 float RoundHalfEven(float value);
 
 // These never give NaN: a zero vector stays zero, and looking along one changes nothing.
 Vec3 Normalized(Vec3 vector);
-float AngleBetween(Vec3 a, Vec3 b);             // degrees, 0..180
+float AngleBetween(Vec3 a, Vec3 b);  // degrees, 0..180
 Quat LookAlong(Vec3 forward, Vec3 up = kUp);
 Quat FromEuler(Vec3 degrees);
-Vec3 ToEuler(const Quat& turn);                 // each in 0..360
+Vec3 ToEuler(const Quat& turn);  // each in 0..360
 Quat AngleAxis(float degrees, Vec3 axis);
 Quat TurnTowards(const Quat& from, const Quat& to, float maxDegrees);
 

@@ -43,4 +43,9 @@ std::string ReplaceAll(std::string_view text, std::string_view from, std::string
 template <std::same_as<std::string> T>
 std::vector<std::string_view> Split(T&& temporary, char separator) = delete;
 
+// Without the blanks and carriage returns at its end.
+inline std::string_view WithoutTrailing(std::string_view line) {
+  return line.substr(0, line.find_last_not_of(" \r") + 1);
+}
+
 }  // namespace engine

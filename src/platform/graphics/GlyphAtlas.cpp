@@ -60,7 +60,7 @@ class DistanceGrid {
   std::vector<int> place_;
 };
 
-uint8_t ToByte(float distancePixels) {
+uint8_t DistanceByte(float distancePixels) {
   const float value = GlyphPage::kEdge + distancePixels / (GlyphPage::kReach * kEmPixels);
   return static_cast<uint8_t>(std::lround(Clamp01(value) * 255));
 }
@@ -122,7 +122,8 @@ void GlyphAtlas::Add(const GlyphInk& ink, Glyph& glyph) {
       for (int i = 0; i < kFiner * kFiner; ++i) {
         sum += distance(x * kFiner + i % kFiner, y * kFiner + i / kFiner);
       }
-      page.pixels[size_t(place.top + y) * GlyphPage::kSize + place.left + x] = ToByte(sum / (kFiner * kFiner * kFiner));
+      page.pixels[size_t(place.top + y) * GlyphPage::kSize + place.left + x] =
+          DistanceByte(sum / (kFiner * kFiner * kFiner));
     }
   }
   ++page.version;

@@ -5,7 +5,7 @@
 namespace engine {
 namespace {
 
-std::vector<Renderer*>& ActiveOnes() {
+std::vector<Renderer*>& ActiveRenderers() {
   static std::vector<Renderer*> active;
   return active;
 }
@@ -34,13 +34,13 @@ Renderer::~Renderer() {
 }
 
 const std::vector<Renderer*>& Renderer::Active() {
-  return ActiveOnes();
+  return ActiveRenderers();
 }
 
 void Renderer::OnEnable() {
   if (place_ != UINT32_MAX) return;
-  place_ = uint32_t(ActiveOnes().size());
-  ActiveOnes().push_back(this);
+  place_ = uint32_t(ActiveRenderers().size());
+  ActiveRenderers().push_back(this);
 }
 
 void Renderer::OnDisable() {
@@ -49,7 +49,7 @@ void Renderer::OnDisable() {
 
 void Renderer::Leave() {
   if (place_ == UINT32_MAX) return;
-  auto& active = ActiveOnes();
+  auto& active = ActiveRenderers();
   active[place_] = active.back();
   active[place_]->place_ = place_;
   active.pop_back();

@@ -7,7 +7,7 @@ namespace {
 
 using Numbers = std::array<int8_t, size_t(PadElement::count)>;
 
-struct Type {
+struct PadKind {
   int sdlType;
   std::string_view id;
   const Numbers& numbers;
@@ -24,7 +24,7 @@ constexpr Numbers kTwoHanded = {0, 1, 2, 3, 10, 11, 4, 5, 6, 7, 8, 9, 12, 13, 15
 constexpr Numbers kLeftHalf = {0, 1, -1, -1, -1, -1, 4, 2, 5, 3, 6, 7, -1, 11, 10, 12, -1, -1, -1, -1, -1};
 constexpr Numbers kRightHalf = {0, 1, -1, -1, -1, -1, 2, 3, 4, 5, 6, 7, -1, 11, 10, 12, -1, -1, -1, -1, -1};
 
-constexpr Type kTypes[] = {
+constexpr PadKind kTypes[] = {
     {SDL_CONTROLLER_TYPE_XBOX360, "d74a350e-fe8b-4e9e-bbcd-efff16d34115", kLettered},
     {SDL_CONTROLLER_TYPE_XBOXONE, "19002688-7406-4f4a-8340-8d25335406c8", kLettered},
     {SDL_CONTROLLER_TYPE_PS3, "71dfe6c8-9e81-428f-a58e-c7e664b7fbed", kShapes3},
@@ -40,12 +40,12 @@ constexpr Type kTypes[] = {
 }  // namespace
 
 std::string_view PadTypes::IdOf(int sdlControllerType) {
-  const Type* type = std::ranges::find(kTypes, sdlControllerType, &Type::sdlType);
+  const PadKind* type = std::ranges::find(kTypes, sdlControllerType, &PadKind::sdlType);
   return type == std::end(kTypes) || sdlControllerType < 0 ? std::string_view() : type->id;
 }
 
 int PadTypes::ElementNumber(std::string_view typeId, PadElement element) {
-  const Type* type = std::ranges::find(kTypes, typeId, &Type::id);
+  const PadKind* type = std::ranges::find(kTypes, typeId, &PadKind::id);
   return type == std::end(kTypes) || element >= PadElement::count ? -1 : type->numbers[size_t(element)];
 }
 

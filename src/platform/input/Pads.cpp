@@ -11,12 +11,12 @@ namespace {
 constexpr size_t kElements = size_t(PadElement::count);
 constexpr size_t kSticks = 4;        // values of the two sticks, which come first
 constexpr float kStickRest = 0.12f;  // worn sticks never quite come back to the middle
-constexpr float kPressed = 0.5f;
+constexpr float kPadPressed = 0.5f;
 constexpr int kKeyboardId = -1;
 
 using Values = std::array<float, kElements>;
 
-struct State {
+struct PadsState {
   std::vector<Pads::Pad> pads;
   std::map<int, Values> reported;  // by pad
   Values values{};
@@ -26,12 +26,12 @@ struct State {
   bool keyboardIsPad = true;
 };
 
-State& The() {
-  static State state;
+PadsState& ThePads() {
+  static PadsState state;
   return state;
 }
 
-// The keyboard as a pad. Keys lie as the thumbs and fingers do: left hand steers and holds, right hand chooses.
+// ThePads keyboard as a pad. Keys lie as the thumbs and fingers do: left hand steers and holds, right hand chooses.
 struct PadKey {
   Key key;
   PadElement element;
@@ -66,12 +66,12 @@ std::array padKeys = {
 };
 
 bool IsAttached(int id) {
-  return std::ranges::any_of(The().pads, [id](const Pads::Pad& pad) { return pad.id == id; });
+  return std::ranges::any_of(ThePads().pads, [id](const Pads::Pad& pad) { return pad.id == id; });
 }
 
 // A key that was typed into a text field does nothing else, even when it is still down after the field has closed.
 void ReadKeyboard() {
-  if (!The().keyboardIsPad) return;
+  if (!ThePads().keyboardIsPad) return;
   const bool isTyping = Input::IsTyping();
   Values values{};
   for (PadKey& padKey : padKeys) {
@@ -80,7 +80,7 @@ void ReadKeyboard() {
     values[size_t(padKey.element)] += padKey.value;
     if (!IsAttached(kKeyboardId)) Pads::Attach({.id = kKeyboardId, .name = "Keyboard", .isKeyboard = true});
   }
-  if (IsAttached(kKeyboardId)) The().reported[kKeyboardId] = values;
+  if (IsAttached(kKeyboardId)) ThePads().reported[kKeyboardId] = values;
 }
 
 void RestStick(float& x, float& y) {
@@ -91,7 +91,7 @@ void RestStick(float& x, float& y) {
 }
 
 void SendRumble() {
-  const State& state = The();
+  const PadsState& state = ThePads();
   const double now = Time::Unscaled();
   const auto level = [&](size_t motor) { return uint16_t(Pads::RumbleLevel(int(motor)) * 65535); };
   const double longest = std::max(state.rumbleUntil[0], state.rumbleUntil[1]) - now;
@@ -103,45 +103,45 @@ void SendRumble() {
 }  // namespace
 
 std::span<const Pads::Pad> Pads::Attached() {
-  return The().pads;
+  return ThePads().pads;
 }
 
 float Pads::Value(PadElement element) {
-  return element < PadElement::count ? The().values[size_t(element)] : 0;
+  return element < PadElement::count ? ThePads().values[size_t(element)] : 0;
 }
 bool Pads::IsDown(PadElement element) {
-  return element < PadElement::count && The().isDown[size_t(element)];
+  return element < PadElement::count && ThePads().isDown[size_t(element)];
 }
 bool Pads::WentDown(PadElement element) {
-  return element < PadElement::count && The().wentDown[size_t(element)];
+  return element < PadElement::count && ThePads().wentDown[size_t(element)];
 }
 
 void Pads::Attach(Pad pad) {
   if (IsAttached(pad.id)) return;
-  The().reported[pad.id] = {};
-  The().pads.push_back(std::move(pad));
+  ThePads().reported[pad.id] = {};
+  ThePads().pads.push_back(std::move(pad));
 }
 
 void Pads::Detach(int id) {
-  The().reported.erase(id);
-  std::erase_if(The().pads, [id](const Pad& pad) { return pad.id == id; });
+  ThePads().reported.erase(id);
+  std::erase_if(ThePads().pads, [id](const Pad& pad) { return pad.id == id; });
 }
 
 void Pads::Take(int id, PadElement element, float value) {
-  const auto pad = The().reported.find(id);
-  if (pad != The().reported.end() && element < PadElement::count)
+  const auto pad = ThePads().reported.find(id);
+  if (pad != ThePads().reported.end() && element < PadElement::count)
     pad->second[size_t(element)] = std::clamp(value, -1.0f, 1.0f);
 }
 
 bool Pads::MustWait(int id, PadElement element, float value) {
-  const auto pad = The().reported.find(id);
-  if (pad == The().reported.end() || element >= PadElement::count || size_t(element) < kSticks) return false;
-  return value < kPressed && pad->second[size_t(element)] >= kPressed && !The().isDown[size_t(element)];
+  const auto pad = ThePads().reported.find(id);
+  if (pad == ThePads().reported.end() || element >= PadElement::count || size_t(element) < kSticks) return false;
+  return value < kPadPressed && pad->second[size_t(element)] >= kPadPressed && !ThePads().isDown[size_t(element)];
 }
 
 void Pads::Advance() {
   ReadKeyboard();
-  State& state = The();
+  PadsState& state = ThePads();
   state.values = {};
   for (const auto& [id, values] : state.reported)
     for (size_t i = 0; i < kElements; ++i)
@@ -149,7 +149,7 @@ void Pads::Advance() {
   RestStick(state.values[0], state.values[1]);
   RestStick(state.values[2], state.values[3]);
   for (size_t i = 0; i < kElements; ++i) {
-    const bool isDown = std::abs(state.values[i]) >= kPressed;
+    const bool isDown = std::abs(state.values[i]) >= kPadPressed;
     state.wentDown[i] = isDown && !state.isDown[i];
     state.isDown[i] = isDown;
   }
@@ -163,20 +163,20 @@ void Pads::Advance() {
 }
 
 void Pads::Rumble(int motor, float level, float seconds) {
-  if (motor < 0 || motor >= int(The().rumble.size())) return;
-  The().rumble[size_t(motor)] = Clamp01(level);
-  The().rumbleUntil[size_t(motor)] = Time::Unscaled() + seconds;
+  if (motor < 0 || motor >= int(ThePads().rumble.size())) return;
+  ThePads().rumble[size_t(motor)] = Clamp01(level);
+  ThePads().rumbleUntil[size_t(motor)] = Time::Unscaled() + seconds;
   SendRumble();
 }
 
 float Pads::RumbleLevel(int motor) {
-  const State& state = The();
+  const PadsState& state = ThePads();
   if (motor < 0 || motor >= int(state.rumble.size())) return 0;
   return Time::Unscaled() < state.rumbleUntil[size_t(motor)] ? state.rumble[size_t(motor)] : 0;
 }
 
 void Pads::SetKeyboardIsPad(bool on) {
-  The().keyboardIsPad = on;
+  ThePads().keyboardIsPad = on;
   if (!on) Detach(kKeyboardId);
 }
 

@@ -1,4 +1,4 @@
-// A job that the player has taken.
+// Stand-in: a job that the player has taken.
 #pragma once
 
 #include <string>

@@ -1,4 +1,4 @@
-// The job that the player has taken, and who offers jobs at all.
+// Stand-in: the job that the player has taken, and who offers jobs at all.
 #pragma once
 
 #include <string>

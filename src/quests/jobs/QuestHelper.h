@@ -1,4 +1,4 @@
-// What several kinds of jobs have in common.
+// Stand-in: what several kinds of jobs have in common.
 #pragma once
 
 namespace game {

@@ -2,6 +2,7 @@
 
 #include "graphics/Text3D.h"
 #include "quests/story/QuestLog.h"
+#include "ui/services/UiMessage.h"
 
 namespace game {
 
@@ -21,7 +22,7 @@ void QuestLogWindow::OnDisable() {
 void QuestLogWindow::Write() {
   if (!tm) return;
   tm->text = QuestLog::GetText(false);
-  tm->Object().Send("TextChanged");
+  tm->Object().Send(UiMessage::TextChanged);
 }
 
 }  // namespace game

@@ -1,4 +1,4 @@
-// The storylines of the three corporations: which of them run, and how far they are.
+// Stand-in: the storylines of the three corporations: which of them run, and how far they are.
 #pragma once
 
 #include <string>

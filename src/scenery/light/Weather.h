@@ -1,4 +1,4 @@
-// The weather and time of day of a place.
+// Stand-in: the weather and time of day of a place.
 #pragma once
 
 #include "base/EnumNames.h"

@@ -1,5 +1,7 @@
 #include "scenery/models/DataFields.h"
 
+#include <nlohmann/json.hpp>
+
 namespace game {
 
 using engine::Vec2;
@@ -14,6 +16,10 @@ const Json& DataFields::Need(const char* key) {
   if (!Has(key)) throw std::runtime_error(fmt::format("\"{}\" is missing", key));
   seen_.insert(key);
   return object_[key];
+}
+
+bool DataFields::Has(const char* key) const {
+  return object_.contains(key);
 }
 
 void DataFields::ExpectNoMore() const {

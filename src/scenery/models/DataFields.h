@@ -1,24 +1,24 @@
-// Reads data files of the game's look with checks. Only for .cpp files, as it brings the JSON library along.
+// Reads data files of the game's look with checks.
 #pragma once
 
-#include <nlohmann/json.hpp>
 #include <set>
 #include <stdexcept>
 #include <string>
 #include <vector>
 
 #include "base/Math.h"
+#include "data/Json.h"
 
 namespace game {
 
 // The fields of one object. Every fault is a std::runtime_error, a field that nobody asked for is one, too.
 class DataFields {
  public:
-  using Json = nlohmann::ordered_json;
+  using Json = engine::Json;
 
   explicit DataFields(const Json& object);
 
-  bool Has(const char* key) const { return object_.contains(key); }
+  bool Has(const char* key) const;
   const Json& Need(const char* key);
   void Ignore(const char* key) { seen_.insert(key); }
   void ExpectNoMore() const;

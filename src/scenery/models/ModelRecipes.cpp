@@ -1,6 +1,7 @@
 #include "scenery/models/ModelRecipes.h"
 
 #include <filesystem>
+#include <nlohmann/json.hpp>
 #include <set>
 
 #include "data/Files.h"

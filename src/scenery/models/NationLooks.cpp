@@ -1,6 +1,7 @@
 #include "scenery/models/NationLooks.h"
 
 #include <charconv>
+#include <nlohmann/json.hpp>
 
 #include "data/Files.h"
 #include "data/Resources.h"

@@ -1,5 +1,7 @@
 #include "scenery/models/PlatePicture.h"
 
+#include <nlohmann/json.hpp>
+
 #include "data/Files.h"
 #include "scenery/models/DataFields.h"
 

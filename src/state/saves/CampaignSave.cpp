@@ -6,6 +6,7 @@
 #include "base/Text.h"
 #include "core/services/DevLog.h"
 #include "core/services/GameConfig.h"
+#include "core/services/ProjectKey.h"
 #include "core/services/SaveWrapper.h"
 #include "economy/stations/FactoryManager.h"
 #include "economy/stations/StationsForSell.h"
@@ -65,12 +66,30 @@ constexpr std::array kSections{
     SectionOf<Skills>(),         SectionOf<ProtectFleet>(),    SectionOf<StationsForSell>(),
 };
 
+// The fields at the head of a save. Those left out are written as 0 and never read.
+struct Head {
+  enum Field {
+    version,
+    info,
+    score,
+    finished,
+    currentChapter,
+    finishedChapter,
+    x,
+    y,
+    time,
+    starSystem,
+    dock,
+    tutorialStep = 12,
+    showsWormholes,
+    ships = 18,  // their number; they and the sections follow
+  };
+};
+
 constexpr std::string_view kDateStart = "<!SAVE_DATE";
 constexpr std::string_view kDateEnd = "SAVE_DATE!>";
-constexpr int kShips = 18;  // the field with their number; they and the sections follow
 // Nobody plays that long; somebody who changes a save may write it.
 constexpr int kLastHour = 10'000'000;
-constexpr int kMostChanges = 1'000'000'000;
 
 const char* Flag(bool on) {
   return on ? "1" : "0";
@@ -90,32 +109,32 @@ void SetChangesCounter(std::string& save, int counter) {
 }
 
 void ReadSave(const SaveFields& fields) {
-  const CampaignSaveInfo info = Player::GetSaveInfo2(fields.View(1));
+  const CampaignSaveInfo info = Player::GetSaveInfo2(fields.View(Head::info));
   Player::campaignSaveUID = info.saveUID;
   Player::startCampaignSaveAppVersion = info.startAppVer;
   Player::startCampaignSaveDate = info.startDate;
   Player::campaignChangesCounter = info.changesCounter;
-  Player::score = fields.Int(2);
-  Player::finished = fields.View(3) != "0";
-  Player::CurrentChapter = fields.Int(4);
-  Player::FinishedChapter = fields.Int(5);
-  Player::spacePosition = engine::Vec3(fields.Int(6), fields.Int(7), 0);
-  Player::time = fields.Int(8, 0, kLastHour);
-  Player::currentStarSystemID = fields.Text(9);
-  Player::dockFleetID = fields.Text(10);
-  Tutorial::SetStep(fields.Int(12));
-  if (fields.View(13) == "1") {
+  Player::score = fields.Int(Head::score);
+  Player::finished = fields.View(Head::finished) != "0";
+  Player::CurrentChapter = fields.Int(Head::currentChapter);
+  Player::FinishedChapter = fields.Int(Head::finishedChapter);
+  Player::spacePosition = engine::Vec3(fields.Int(Head::x), fields.Int(Head::y), 0);
+  Player::time = fields.Int(Head::time, 0, kLastHour);
+  Player::currentStarSystemID = fields.Text(Head::starSystem);
+  Player::dockFleetID = fields.Text(Head::dock);
+  Tutorial::SetStep(fields.Int(Head::tutorialStep));
+  if (fields.View(Head::showsWormholes) == "1") {
     SpaceMap::ShowWormholes();
   } else {
     SpaceMap::HideWormholes();
   }
-  const int ships = fields.Size(kShips);
+  const int ships = fields.Size(Head::ships);
   for (int i = 0; i < ships; ++i) {
     auto ship = std::make_shared<PlayerShip>();
-    ship->LoadFromString(fields.View(kShips + 1 + i));
+    ship->LoadFromString(fields.View(Head::ships + 1 + i));
     Player::planes.push_back(std::move(ship));
   }
-  int field = kShips + 1 + ships;
+  int field = Head::ships + 1 + ships;
   for (const Section& section : kSections) section.read(fields.View(field++));
 }
 
@@ -163,7 +182,7 @@ bool CampaignSave::LoadSave() {
   const std::string save = SaveWrapper::GetString(GetSaveKey());
   try {
     const SaveFields fields(save, ';');
-    if (fields.Int(0) != Player::campaignSaveVer) throw DamagedSave("it is of another version");
+    if (fields.Int(Head::version) != Player::campaignSaveVer) throw DamagedSave("it is of another version");
     ReadSave(fields);
     return true;
   } catch (const std::exception& damage) {
@@ -208,7 +227,7 @@ CampaignSaveInfo CampaignSave::GetSaveInfo2(std::string_view saveInfo) {
 CampaignSaveInfo CampaignSave::GetSaveInfo(std::string_view save) {
   try {
     const SaveFields fields(save, ';');
-    return fields.View(0) == "6" ? GetSaveInfo2(fields.View(1)) : CampaignSaveInfo();
+    return fields.View(Head::version) == "6" ? GetSaveInfo2(fields.View(Head::info)) : CampaignSaveInfo();
   } catch (const DamagedSave&) {
     return {};
   }
@@ -268,8 +287,8 @@ void CampaignSave::DeleteSave(std::string id) {
 
 void CampaignSave::DeleteAllSaves(bool deleteOnCloud) {
   Player::LoadCommon();
-  for (const std::string& id : Player::cdata.editorCampaignsIds) SaveWrapper::DeleteKey("LEP" + id);
-  for (const std::string& id : Player::cdata.downloadedCampaignsIds) SaveWrapper::DeleteKey("LEP" + id);
+  for (const std::string& id : Player::cdata.editorCampaignsIds) SaveWrapper::DeleteKey(ProjectKey(id));
+  for (const std::string& id : Player::cdata.downloadedCampaignsIds) SaveWrapper::DeleteKey(ProjectKey(id));
   for (const std::string& id : Player::cdata.startedCampaignsIds) SaveWrapper::DeleteKey(GetSaveKey(id));
   SaveWrapper::DeleteKey(Player::GetCommonSaveKey());
   SaveWrapper::Save();

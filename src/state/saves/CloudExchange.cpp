@@ -5,6 +5,7 @@
 #include "base/Log.h"
 #include "base/Text.h"
 #include "core/services/DevLog.h"
+#include "core/services/ProjectKey.h"
 #include "core/services/SaveWrapper.h"
 #include "core/services/Trl.h"
 #include "data/Crypto.h"
@@ -26,16 +27,7 @@ using engine::JsonText;
 
 constexpr std::string_view kGameplay = "gameplay";
 constexpr std::string_view kCommon = "common";
-constexpr std::string_view kProject = "LEP";
 constexpr std::string_view kCampaign = "SaveLogic_";
-
-std::string ProjectKey(const std::string& id) {
-  return std::string(kProject) + id;
-}
-
-bool Contains(const std::vector<std::string>& ids, const std::string& id) {
-  return std::ranges::find(ids, id) != ids.end();
-}
 
 // What is stored for some ids under their keys.
 template <class Key>
@@ -68,7 +60,7 @@ std::optional<Gameplay> ReadGameplay(const std::string& text) {
   if (!json || !json->is_object()) return std::nullopt;
   for (const auto& [name, value] : json->items()) {
     if (!value.is_string()) return std::nullopt;
-    if (!name.starts_with(kProject)) continue;
+    if (!name.starts_with(kProjectKeyPrefix)) continue;
     std::optional<std::string> project = engine::Crypto::FromBase64(value.get<std::string>());
     if (!project) return std::nullopt;
     read.projects[name] = std::move(*project);
@@ -248,7 +240,8 @@ void CloudExchange::ImportCloudSave(const CloudSave_Saves& saves) {
   Player::DeleteAllSaves(false);
   for (int i = 0; i < saves.GetSavesCount(); ++i) {
     const std::string& name = saves.GetSaveName(i);
-    if (name.starts_with(kProject)) SaveWrapper::SetString(name, saves.GetSave(i));  // a server sets nothing else
+    if (name.starts_with(kProjectKeyPrefix))
+      SaveWrapper::SetString(name, saves.GetSave(i));  // a server sets nothing else
   }
   TakeOver(*gameplay);
   if (DevLog::active) {

@@ -41,4 +41,8 @@ struct CommonData {
   std::vector<engine::Color> customizedShipColors;
 };
 
+inline bool Contains(const std::vector<std::string>& ids, const std::string& id) {
+  return std::ranges::find(ids, id) != ids.end();
+}
+
 }  // namespace game

@@ -7,6 +7,7 @@
 #include "core/services/GameConfig.h"
 #include "core/services/MUI_data.h"
 #include "core/services/Platform.h"
+#include "core/services/ProjectKey.h"
 #include "core/services/SaveWrapper.h"
 #include "data/Store.h"
 #include "device/Device.h"
@@ -23,21 +24,13 @@ using Ids = std::vector<std::string>;
 constexpr engine::Color kNoColor{1, 1, 1, 0.5f};
 constexpr const char* kFirstCampaign = "2";
 constexpr int kReserved = 4, kReservedLists = 3;
-constexpr int kMostChanges = 1'000'000'000;  // so that it can always be raised
 
 CommonData& Data() {
   return Player::cdata;
 }
 
-std::string ProjectKey(const std::string& id) {
-  return "LEP" + id;
-}
 std::string DownloadedId(int64_t guid) {
   return "Social__" + std::to_string(guid);
-}
-
-bool Contains(const Ids& ids, const std::string& id) {
-  return std::ranges::find(ids, id) != ids.end();
 }
 
 bool RemoveFirst(Ids& ids, const std::string& id) {

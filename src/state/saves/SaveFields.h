@@ -13,6 +13,8 @@
 
 namespace game {
 
+inline constexpr int kMostChanges = 1'000'000'000;  // of a save's counter, so that it can always be raised
+
 class DamagedSave : public std::runtime_error {
  public:
   using std::runtime_error::runtime_error;

@@ -1,7 +1,7 @@
 #include "ui/buttons/MUI_backButton.h"
 
+#include "core/services/MUI_data.h"
 #include "input/Input.h"
-#include "mission/hud/IngameUIEditor.h"
 #include "scene/Time.h"
 #include "ui/common/MUI_Input.h"
 
@@ -11,7 +11,7 @@ BEHAVIOUR_TABLE(MUI_backButton) {}
 
 void MUI_backButton::OnFrame() {
   if (MUI_Input::backKeyCode == 0 || !engine::Input::WentDown(engine::Key(MUI_Input::backKeyCode))) return;
-  if (IngameUIEditor::IsEditing() || handledBackTime == engine::Time::Unscaled()) return;
+  if (MUI_data::isEditingLayout || handledBackTime == engine::Time::Unscaled()) return;
   handledBackTime = engine::Time::Unscaled();
 
   SceneObject* nearest = nullptr;

@@ -9,6 +9,7 @@
 #include "base/Callback.h"
 #include "base/Callbacks.h"
 #include "scene/Behaviour.h"
+#include "ui/services/UiMessage.h"
 
 namespace engine {
 class BoxCollider;
@@ -51,14 +52,5 @@ using engine::Vec3;
 using engine::Vec4;
 
 using TriggerAction = Callbacks<>;
-
-// The messages by which controls talk to each other.
-struct UiMessage {
-  static inline const Name Down{"Down"}, Up{"Up"}, Click{"Click"};  // from the player's finger
-  static inline const Name TextChanged{"TextChanged"};              // the text of this object was set
-  static inline const Name Calculate{"Calculate"};                  // its size or content was
-  static inline const Name BreakNow{"BreakNow"};                    // its text must be wrapped now
-  static inline const Name ContentsChanged{"ContentsChanged"};      // what the scroll view shows was
-};
 
 }  // namespace game

@@ -1,6 +1,7 @@
 #include "ui/game/ClickGameExit.h"
 
 #include "core/flow/MUI_click_LoadScene_Fade.h"
+#include "core/services/SceneName.h"
 #include "editor/projects/Project.h"
 
 namespace game {
@@ -12,7 +13,7 @@ BEHAVIOUR_TABLE(ClickGameExit) {
 
 void ClickGameExit::Click() {
   if (!loader) return;
-  loader->sceneName = Project::IsTesting ? "LevelEditor" : "menu";
+  loader->sceneName = Project::IsTesting ? SceneName::editor : SceneName::menu;
   loader->Click();
 }
 

@@ -10,7 +10,7 @@ namespace game {
 
 BEHAVIOUR_TABLE(MUI_CreateTextShadow) {
   table.Fields<&MUI_CreateTextShadow::shadowColor, &MUI_CreateTextShadow::shadowOffset>();
-  table.Operation<&MUI_CreateTextShadow::TextChanged>("TextChanged");
+  table.Operation<&MUI_CreateTextShadow::TextChanged>(UiMessage::kTextChanged);
 }
 
 void MUI_CreateTextShadow::OnStart() {

@@ -17,7 +17,7 @@ float WidthOf(std::string_view line, const Text3D& text) {
 BEHAVIOUR_TABLE(MUI_cut_TextArea) {
   table.Fields<&MUI_cut_TextArea::W, &MUI_cut_TextArea::cutSuffix>();
   table.Operation<&MUI_cut_TextArea::Calculate>("Calculate");
-  table.Operation<&MUI_cut_TextArea::Calculate>("TextChanged");
+  table.Operation<&MUI_cut_TextArea::Calculate>(UiMessage::kTextChanged);
 }
 
 void MUI_cut_TextArea::Calculate() {

@@ -12,7 +12,7 @@ BEHAVIOUR_TABLE(MUI_setup_LineBreak) {
                &MUI_setup_LineBreak::removeSingleLineBreaks, &MUI_setup_LineBreak::leaveFirstNbreaks,
                &MUI_setup_LineBreak::justifyLines, &MUI_setup_LineBreak::updateOnEnable>();
   table.Operation<&MUI_setup_LineBreak::BreakNow>("BreakNow");
-  table.Operation<&MUI_setup_LineBreak::TextChanged>("TextChanged");
+  table.Operation<&MUI_setup_LineBreak::TextChanged>(UiMessage::kTextChanged);
   table.Order(-50);  // before the scroll views measure their contents
 }
 

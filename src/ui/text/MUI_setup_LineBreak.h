@@ -11,8 +11,6 @@ class MUI_setup_LineBreak : public Behaviour {
   BEHAVIOUR(MUI_setup_LineBreak, Behaviour)
 
  public:
-  static inline bool dontRemoveLineBreaks = false;  // for languages without blanks
-
   void BreakNowText(bool notifyChanged);  // notifyChanged: refits the text's area and tells the scroll view around it
   void BreakNow();
   void TextChanged();

@@ -10,7 +10,7 @@ BEHAVIOUR_TABLE(MUI_setup_TextArea) {
   table.Fields<&MUI_setup_TextArea::W, &MUI_setup_TextArea::H>();
   table.AfterCopy<&MUI_setup_TextArea::StartAtFullScale>();
   table.Operation<&MUI_setup_TextArea::Calculate>("Calculate");
-  table.Operation<&MUI_setup_TextArea::TextChanged>("TextChanged");
+  table.Operation<&MUI_setup_TextArea::TextChanged>(UiMessage::kTextChanged);
   table.Order(-50);  // before the scroll views measure their contents
 }
 

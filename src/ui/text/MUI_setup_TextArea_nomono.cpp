@@ -9,7 +9,7 @@ namespace game {
 BEHAVIOUR_TABLE(MUI_setup_TextArea_nomono) {
   table.Fields<&MUI_setup_TextArea_nomono::W, &MUI_setup_TextArea_nomono::H, &MUI_setup_TextArea_nomono::r>();
   table.Operation<&MUI_setup_TextArea_nomono::Calculate>("Calculate");
-  table.Operation<&MUI_setup_TextArea_nomono::TextChanged>("TextChanged");
+  table.Operation<&MUI_setup_TextArea_nomono::TextChanged>(UiMessage::kTextChanged);
 }
 
 void MUI_setup_TextArea_nomono::Calculate() {

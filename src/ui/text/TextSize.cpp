@@ -183,7 +183,7 @@ void TextSize::FitToWidth(float wantedWidth, bool removeLineBreaks, bool removeS
                           bool justifyLines) {
   if (!textMesh || width() <= wantedWidth) return;
   std::string text = textMesh->text;
-  if (!MUI_setup_LineBreak::dontRemoveLineBreaks) {
+  if (!MUI_data::dontRemoveLineBreaks) {
     if (removeSingleLineBreaks) {
       text = RemoveSingleLineBreaks(text, leaveFirstNbreaks);
     } else if (removeLineBreaks) {

@@ -7,7 +7,7 @@
 namespace game {
 namespace {
 
-constexpr double kFirstCheck = 4, kCheckEvery = 1.37;  // seconds
+constexpr double kFirstLook = 4, kLookEvery = 1.37;  // seconds
 
 }  // namespace
 
@@ -18,13 +18,13 @@ BEHAVIOUR_TABLE(DockToBase_Button) {
 
 void DockToBase_Button::OnCreate() {
   if (button) button->SetActive(false);
-  time = engine::Time::Now() + kFirstCheck;
+  time = engine::Time::Now() + kFirstLook;
   instance = this;
 }
 
 void DockToBase_Button::OnFrame() {
   if (engine::Time::Now() < time) return;
-  time = engine::Time::Now() + kCheckEvery;
+  time = engine::Time::Now() + kLookEvery;
   if (button) button->SetActive(!Mission::IsAnyEnemyAlive() && DockingPermission::CanDock());
 }
 

@@ -3,6 +3,7 @@
 #include "base/Log.h"
 #include "combat/hulls/Hull.h"
 #include "core/flow/MUI_click_LoadScene_Fade.h"
+#include "core/services/SceneName.h"
 #include "flight/pilot/PlaneSteering.h"
 #include "flight/pilot/PlayerSquadron.h"
 #include "graphics/Renderer.h"
@@ -11,6 +12,7 @@
 #include "physics/Collider.h"
 #include "scene/Time.h"
 #include "state/player/Player.h"
+#include "ui/common/Show.h"
 #include "universe/docking/DockingPermission.h"
 #include "universe/fleets/Fleet.h"
 #include "universe/fleets/FleetID.h"
@@ -23,10 +25,6 @@ using engine::Time;
 
 constexpr double kFirstCheck = 4, kFirstCheckFromHangar = 8, kCheckEvery = 1.37;  // seconds
 constexpr float kHeadOn = -0.3f;  // how much the ship must fly against the mouth's direction
-
-void Show(const engine::Ref<engine::SceneObject>& object, bool isShown) {
-  if (object) object->SetActive(isShown);
-}
 
 }  // namespace
 
@@ -118,7 +116,7 @@ void DockingTrigger::DockNow() {
   const FleetPtr fleet = FleetManager::GetFleetByID(station);
   const bool isOwn = fleet && fleet->IsPlayerFleet();
   Radio::Message(isOwn ? eRadio::NPC_Docking_Start_Player_Station : eRadio::NPC_Docking_Start);
-  MUI_click_LoadScene_Fade::LoadScane("base", 1, true);
+  MUI_click_LoadScene_Fade::LoadScane(SceneName::base, 1, true);
   PlaneSteering::steeringEnabled = false;
   if (PlaneBody* ship = PlayerSquadron::GetPlaneBody()) ship->Stop();
 }

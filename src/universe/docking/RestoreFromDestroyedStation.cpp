@@ -1,5 +1,6 @@
 #include "universe/docking/RestoreFromDestroyedStation.h"
 
+#include "core/services/SceneName.h"
 #include "scene/Scenes.h"
 #include "state/player/Player.h"
 #include "universe/fleets/Fleet.h"
@@ -11,7 +12,7 @@ BEHAVIOUR_TABLE(RestoreFromDestroyedStation) {}
 
 void RestoreFromDestroyedStation::OnStart() {
   const FleetPtr station = FleetManager::GetFleetByID(Player::dockFleetID);
-  if (!station || !station->IsAlive()) engine::Scenes::Load("mission");
+  if (!station || !station->IsAlive()) engine::Scenes::Load(SceneName::mission);
 }
 
 }  // namespace game

@@ -10,7 +10,7 @@ namespace game {
 namespace {
 
 constexpr int kStyleA = int(eShip::station_A_builder), kStyleB = int(eShip::station_B_builder);
-constexpr int kMostModules = 8;
+constexpr int kMostUnitModules = 8;
 constexpr int kHabitat = 8, kLandingHangar = 9;                // after the style's builder
 constexpr std::array<float, 7> kWeights{1, 1, 3, 3, 2, 4, 2};  // the heavier, the rarer: farm to shipyard
 
@@ -41,7 +41,7 @@ void SpaceExpanseUnit::Build() {
 }
 
 bool SpaceExpanseUnit::Upgrade() {
-  if (fleet->GetSize() > kMostModules) return false;
+  if (fleet->GetSize() > kMostUnitModules) return false;
   ModuleCounts counts = ModuleCounts::OfStations(*sector.ss);
   counts.Weigh(kWeights);
   fleet->AddShips(eShip(partsOffset + 1 + counts.Rarest()), 1, -1);

@@ -3,6 +3,7 @@
 #include "core/services/Trl.h"
 #include "graphics/Text3D.h"
 #include "state/player/Player.h"
+#include "ui/services/Accent.h"
 
 namespace game {
 
@@ -24,7 +25,7 @@ void MapText::OnEnable() {
   }
   // What stands behind the colon is what players look for.
   if (const size_t colon = shown.find(": "); colon != std::string::npos)
-    shown = shown.substr(0, colon + 2) + "<color=#FFD33B>" + shown.substr(colon + 2) + "</color>";
+    shown = shown.substr(0, colon + 2) + Accent(shown.substr(colon + 2));
   text->text = shown;
 }
 

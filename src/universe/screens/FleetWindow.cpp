@@ -7,6 +7,7 @@
 #include "quests/jobs/Quest.h"
 #include "state/nations/Nations.h"
 #include "state/player/Player.h"
+#include "ui/services/Accent.h"
 #include "universe/docking/DockingPermission.h"
 #include "universe/fleets/Fleet.h"
 #include "universe/fleets/FleetManager.h"
@@ -28,10 +29,6 @@ constexpr float kLineHeight = 0.42f;
 Tone ToneOf(const Fleet& fleet) {
   if (fleet.IsEnemy()) return Tone::danger;
   return fleet.IsPlayerFleet() ? Tone::accent : Tone::success;
-}
-
-std::string Accent(const std::string& text) {
-  return "<color=#FFD33B>" + text + "</color>";
 }
 
 // The number stands beside the icon, or on its corner when there is no room.

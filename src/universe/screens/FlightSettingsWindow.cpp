@@ -9,32 +9,19 @@
 #include "mission/dialogue/Question.h"
 #include "mission/sound/Radio.h"
 #include "state/player/Player.h"
-#include "state/player/PlayerShip.h"
 #include "ui/controls/MUI_Slider.h"
 #include "universe/docking/DockingPayment.h"
 #include "universe/docking/DockingTrigger.h"
 #include "universe/fleets/Fleet.h"
 #include "universe/screens/FleetsPaths.h"
 #include "universe/screens/MapLayout.h"
-#include "universe/ships/FuelTank.h"
 #include "universe/travel/JumpManager.h"
 #include "universe/travel/Pirates.h"
 
 namespace game {
 namespace {
 
-constexpr int kThrustWithoutShips = 20000;
-constexpr int kPiratesFrom = 15;  // hours
 constexpr float kShortHop = 1500;
-
-// The tanks of all ships that fly, each with its record.
-template <class Use>
-void ForEachTank(Use use) {
-  for (const PlayerShipPtr& ship : Player::planes) {
-    const SceneObject* model = ship->CanFly() ? ship->GetPrefab() : nullptr;
-    if (const FuelTank* tank = model ? model->Get<FuelTank>() : nullptr) use(*tank, *ship);
-  }
-}
 
 }  // namespace
 
@@ -63,7 +50,7 @@ void FlightSettingsWindow::BuildIn(const Area& area) {
 
 void FlightSettingsWindow::OnEnable() {
   fleet = JumpManager::GetFleet();
-  maxThrustTime = GetMaxThrustTime();
+  maxThrustTime = JumpPlan::GetMaxThrustTime();
   Print();
 }
 
@@ -77,31 +64,6 @@ void FlightSettingsWindow::OnFrame() {
   if (MUI_data::GetFloat(eSlider::fuel) != slider) Print();
 }
 
-int FlightSettingsWindow::GetMaxThrustTime() const {
-  int longest = kThrustWithoutShips;
-  ForEachTank([&longest](const FuelTank& tank, const PlayerShip& ship) {
-    longest = std::min(longest, tank.GetMaxTrustTime(ship.missingFuel));
-  });
-  return std::max(1, longest);
-}
-
-int FlightSettingsWindow::GetFuelBurn(int time) const {
-  int burnt = 0;
-  ForEachTank([&](const FuelTank& tank, const PlayerShip&) { burnt += tank.GetMissingFuelAfterTrust(time, 0); });
-  return burnt;
-}
-
-void FlightSettingsWindow::BurnFuel() const {
-  ForEachTank([this](const FuelTank& tank, PlayerShip& ship) {
-    ship.missingFuel = tank.GetMissingFuelAfterTrust(plan.thrustTime, ship.missingFuel);
-  });
-}
-
-int FlightSettingsWindow::GetPirateRisk() const {
-  if (plan.flightTime < kPiratesFrom || !Player::IsCargoShipInFlyingShips() || Pirates::WasIntercepted()) return 0;
-  return Pirates::GetInterceptChance(slider);
-}
-
 void FlightSettingsWindow::Print() {
   slider = MUI_data::GetFloat(eSlider::fuel);
   if (!fleet || !thrustTime.value) return;
@@ -113,8 +75,8 @@ void FlightSettingsWindow::Print() {
   thrustTime.value->text =
       fmt::format("{}{} {}0{}", plan.thrustTime / 6, hours, plan.thrustTime % 6, Trl::Get("tTimeValue_minute_letter"));
   thrustTime.value->SetColor(colorOf(plan.thrustTime > maxThrustTime));
-  fuel.value->text = std::to_string(GetFuelBurn(plan.thrustTime));
-  const bool isRisky = GetPirateRisk() > 0;
+  fuel.value->text = std::to_string(plan.GetFuelBurn());
+  const bool isRisky = plan.GetPirateRisk() > 0;
   flightTime.value->text = fmt::format("{}{}{}", plan.flightTime, hours, isRisky ? "!" : "");
   flightTime.value->SetColor(colorOf(isRisky));
   const int fee = DockingPayment::GetPrice(plan.flightTime);
@@ -139,7 +101,7 @@ Routine FlightSettingsWindow::TryJump() {
     Dialogue::Show("tD_NotEnougtFuel");
     co_return;
   }
-  if (const int risk = GetPirateRisk(); risk > 0) {
+  if (const int risk = plan.GetPirateRisk(); risk > 0) {
     const std::string shown = fmt::format("<color=white>{}%</color>", risk);
     const bool isDaring = co_await Question(Trl::GetFormat("tD_WarningInterceptPossible", shown));
     if (!isDaring) co_return;
@@ -149,7 +111,7 @@ Routine FlightSettingsWindow::TryJump() {
     if (!isLeaving) co_return;
     PlayerSquadron::RandomDamageAllFlyingShips();
   }
-  BurnFuel();
+  plan.BurnFuel();
   DockingTrigger::ClearInstance();
   Radio::Stop();
   if (distance < kShortHop) Pirates::DontIntercept();

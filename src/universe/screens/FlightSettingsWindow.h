@@ -14,9 +14,6 @@ class FlightSettingsWindow : public Behaviour {
   void BuildIn(const Area& area);  // its controls
 
   void Jump();  // after a question, when there is one to ask
-  int GetMaxThrustTime() const;
-  int GetFuelBurn(int thrustTime) const;
-  void BurnFuel() const;
 
   void OnEnable() override;
   void OnDisable() override;
@@ -30,7 +27,6 @@ class FlightSettingsWindow : public Behaviour {
   };
 
   void Print();
-  int GetPirateRisk() const;  // in percent; 0 when there is nothing to warn of
   Routine TryJump();
 
   Row thrustTime, fuel, flightTime, dockingFee;

@@ -14,8 +14,8 @@
 namespace game {
 namespace {
 
-constexpr float kDepth = 0.5f;
-constexpr float kTouch = 0.7f;
+constexpr float kPlaceDepth = 0.5f;
+constexpr float kPlaceTouch = 0.7f;
 
 bool CanJumpTo(const SpaceLocation& place) {
   const bool isMarked = place.icon == eSpaceLocationIcon::none || place.icon == eSpaceLocationIcon::asteroids ||
@@ -46,9 +46,9 @@ void JumpLocationsInitializer::OnEnable() {
     SceneObject& sign = SceneObject::Create(place->id, parent.Get());
     sign.SetLayer(parent->Layer());
     sign.SetTag(ZoomMap::kSign);
-    sign.Place().SetLocalPosition(MapLayout::PlaceOf(*place) + Vec3(0, 0, kDepth));
+    sign.Place().SetLocalPosition(MapLayout::PlaceOf(*place) + Vec3(0, 0, kPlaceDepth));
     sign.Place().SetLocalScale(MapLayout::SignScale());
-    sign.Add<BoxCollider>().SetSize({kTouch, kTouch, 0});
+    sign.Add<BoxCollider>().SetSize({kPlaceTouch, kPlaceTouch, 0});
     auto& icon = sign.Add<JumpLocationIcon>();
     icon.fleetWindow = fleetWindow;
     icon.Setup(place);

@@ -7,7 +7,7 @@
 namespace game {
 namespace {
 
-constexpr float kWidth = 0.17f, kDepth = 0.45f;
+constexpr float kRouteWidth = 0.17f, kPathDepth = 0.45f;
 constexpr float kFromSigns = 0.5f;  // the line leaves room for the signs at its ends
 
 }  // namespace
@@ -24,8 +24,8 @@ void PlayerMapPath::Draw(SceneObject& line, Vec3 from, Vec3 to, float width) {
   line.Get<MeshRenderer>()->SetEnabled(isSeen);
   if (!isSeen) return;
   const Vec3 end = way / length * kFromSigns * unit;
-  from = Vec3(from.x, from.y, kDepth) + end;
-  to = Vec3(to.x, to.y, kDepth) - end;
+  from = Vec3(from.x, from.y, kPathDepth) + end;
+  to = Vec3(to.x, to.y, kPathDepth) - end;
   MapPath& path = *line.Get<MapPath>();
   path.width = width * unit;
   path.BuildPath(std::array{from, (from + to) / 2.0f, to});
@@ -47,7 +47,7 @@ void PlayerMapPath::OnFrame() {
   if (isShown && glm::distance(place, oldDestination) < 0.001f && builtFor == MapLayout::SignScale()) return;
   oldDestination = place;
   builtFor = MapLayout::SignScale();
-  Draw(Object(), start->Place().LocalPosition(), place, kWidth);
+  Draw(Object(), start->Place().LocalPosition(), place, kRouteWidth);
 }
 
 }  // namespace game

@@ -19,7 +19,7 @@ namespace {
 constexpr float kBeltWidth = 1.2f;
 constexpr float kOrbitRoom = 0.3f;      // the line itself is drawn thinner
 constexpr Vec3 kFlattened{1, 1, 0.6f};  // rings lie on the ground, and the map is seen from the side
-constexpr float kStarRadius = 0.38f;    // in units of the screen
+constexpr float kSunRadius = 0.38f;     // in units of the screen
 // Depths: what is farther away is drawn first.
 constexpr float kLines = 0.9f, kStarDepth = 0.8f, kBodies = 0.7f, kRings = 0.69f, kSigns = 0.65f, kLabels = 0.6f;
 constexpr Vec2 kLabelRoom{0.65f, 0.36f};  // half of what a name and a fleet's sign take, in units of the screen
@@ -76,7 +76,7 @@ void SpaceMapInitializer::OnEnable() {
 
 void SpaceMapInitializer::AddStar() {
   const StarSystem& ss = *SpaceMap::GetCurrentStarSystem();
-  MapShapes::Star(*parent, {0, 0, kStarDepth}, kStarRadius * ss.scale * MapLayout::SignScale(), ss.starColor);
+  MapShapes::Star(*parent, {0, 0, kStarDepth}, kSunRadius * ss.scale * MapLayout::SignScale(), ss.starColor);
 }
 
 void SpaceMapInitializer::AddBelt(const SpaceLocation& belt) {

@@ -7,7 +7,7 @@
 namespace game {
 namespace {
 
-constexpr float kWidth = 0.09f;
+constexpr float kLinkWidth = 0.09f;
 constexpr float kFromStars = 2;
 
 }  // namespace
@@ -29,7 +29,7 @@ void UniverseStarmap::AddLine(const Wormhole& link) {
   if (!a || !b) return;
   const Vec3 from = GalaxyMap::PlaceOf(*a), to = GalaxyMap::PlaceOf(*b);
   const Vec3 direction = engine::Normalized(to - from);
-  const Vec3 side = engine::Normalized(Vec3(-direction.y, direction.x, 0)) * (kWidth / 2);
+  const Vec3 side = engine::Normalized(Vec3(-direction.y, direction.x, 0)) * (kLinkWidth / 2);
   const Vec3 start = from + direction * kFromStars, end = to - direction * kFromStars;
   const auto first = uint32_t(mesh->positions.size());
   connections.push_back(

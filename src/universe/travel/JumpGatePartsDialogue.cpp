@@ -1,6 +1,7 @@
 #include "universe/travel/JumpGatePartsDialogue.h"
 
 #include "core/services/Trl.h"
+#include "economy/trade/Credits.h"
 #include "economy/trade/GoldManager.h"
 #include "economy/trade/Ware.h"
 #include "mission/dialogue/Dialogue.h"
@@ -14,9 +15,6 @@ namespace {
 
 std::string White(const std::string& text) {
   return "<color=white>" + text + "</color>";
-}
-std::string Price(int price) {
-  return fmt::format("<color=#FFD33B>{}{}</color>", price, Trl::credits_letter());
 }
 
 }  // namespace
@@ -32,13 +30,13 @@ engine::Routine JumpGatePartsDialogue::Offer() {
   const int count = PlayerCargoHelper::GetWareCount(eWare::ship_parts);
   const int price = Ware::GetPrice(eWare::ship_parts, count / 2 + 6);
   const std::string wanted =
-      Trl::GetFormat("tD_ShipPartsNeeded", White(Ware::GetWareName(eWare::ship_parts)), Price(price));
+      Trl::GetFormat("tD_ShipPartsNeeded", White(Ware::GetWareName(eWare::ship_parts)), Credits(price));
   if (count < 1) {
     Dialogue::Show(wanted);
     co_return;
   }
   const std::string offer =
-      Trl::GetFormat("tD_ShipPartsNeededQuestion", White(std::to_string(count)), Price(count * price));
+      Trl::GetFormat("tD_ShipPartsNeededQuestion", White(std::to_string(count)), Credits(count * price));
   const bool isSold = co_await Question(wanted + "\n" + offer);
   if (!isSold) co_return;
   PlayerCargoHelper::RemoveWare(eWare::ship_parts, count);

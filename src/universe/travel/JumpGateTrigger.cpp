@@ -3,6 +3,7 @@
 #include "base/Log.h"
 #include "core/flow/MUI_click_LoadScene_Fade.h"
 #include "core/services/Trl.h"
+#include "economy/trade/Credits.h"
 #include "economy/trade/GoldManager.h"
 #include "flight/pilot/PlayerSquadron.h"
 #include "graphics/Renderer.h"
@@ -32,10 +33,6 @@ constexpr int kJobPenalty = 5;
 
 bool IsNoDialogueOpen() {
   return !Dialogue::IsVisible();
-}
-
-std::string PriceText(int price) {
-  return fmt::format("<color=#FFD33B>{}{}</color>", price, Trl::credits_letter());
 }
 
 }  // namespace
@@ -87,10 +84,10 @@ engine::Routine JumpGateTrigger::AskForPrice() {
   if (!gate) co_return;
   price = gate->GetPrice();
   if (price > 0 && GoldManager::Get() < price) {
-    Dialogue::Show(Trl::GetFormat("tD_JumpGatePriceInfo", PriceText(price)));
+    Dialogue::Show(Trl::GetFormat("tD_JumpGatePriceInfo", Credits(price)));
     co_return;
   }
-  const bool isAgreed = co_await Question(Trl::GetFormat("tD_JumpGateQuestion", PriceText(price)));
+  const bool isAgreed = co_await Question(Trl::GetFormat("tD_JumpGateQuestion", Credits(price)));
   if (!isAgreed) co_return;
   GoldManager::TryToPay(price);
   if (GoldManager::PaymentFailed()) co_return;  // spent while the question was open

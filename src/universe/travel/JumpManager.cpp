@@ -2,6 +2,7 @@
 
 #include "core/flow/MUI_click_LoadScene_Fade.h"
 #include "core/services/DevLog.h"
+#include "core/services/SceneName.h"
 #include "flight/pilot/PlayerSquadron.h"
 #include "mission/control/Mission.h"
 #include "state/player/Player.h"
@@ -30,7 +31,7 @@ void JumpManager::Jump(int time) {
   Player::JumpTo(fleet);
   if (DevLog::active) DevLog::Log("Game: JumpTo " + fleet->id + "->Save");
   Player::Save();
-  MUI_click_LoadScene_Fade::LoadScane("mission", 1, !Pirates::WasIntercepted());
+  MUI_click_LoadScene_Fade::LoadScane(SceneName::mission, 1, !Pirates::WasIntercepted());
 }
 
 }  // namespace game

@@ -7,6 +7,13 @@ struct JumpPlan {
   JumpPlan() = default;
   JumpPlan(float distance, float thrust);  // thrust from 0 to 1: all the way
 
+  // These count the ships that fly with the player.
+  static int GetMaxThrustTime();  // until the first tank is empty
+  int GetFuelBurn() const;
+  void BurnFuel() const;
+  int GetPirateRisk() const;  // in percent; 0 when there is nothing to warn of
+
+  float thrust = 0;
   int thrustTime = 0;  // in 10 minutes
   int flightTime = 1;  // in hours
 };

@@ -2,6 +2,7 @@
 
 #include "core/services/Trl.h"
 #include "mission/dialogue/Dialogue.h"
+#include "ui/services/Accent.h"
 #include "universe/galaxy/StarSystem.h"
 #include "universe/travel/JumpGateTrigger.h"
 
@@ -17,8 +18,7 @@ void NewSystemDialogue::OnStart() {
     Dialogue::Show(Trl::GetFormat("tD_ArrivedAtSystem", ss->GetMyName()));
     return;
   }
-  Dialogue::Show(
-      Trl::GetFormat("tD_ArrivedAtNewSystem", ss->GetMyName(), fmt::format("<color=#FFD33B>{}</color>", premium)));
+  Dialogue::Show(Trl::GetFormat("tD_ArrivedAtNewSystem", ss->GetMyName(), Accent(premium)));
   premium = 0;
 }
 

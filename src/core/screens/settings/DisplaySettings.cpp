@@ -7,6 +7,7 @@
 #include "data/Store.h"
 #include "graphics/Quality.h"
 #include "graphics/Text3D.h"
+#include "ui/common/Show.h"
 #include "ui/controls/CloudSave_Checkbox.h"
 
 namespace game {
@@ -27,10 +28,6 @@ BEHAVIOUR_TABLE(DisplaySettings) {
 }
 
 namespace {
-
-void Show(const Ref<SceneObject>& object, bool show) {
-  if (object) object->SetActive(show);
-}
 
 int WithinOrFirst(int index, int count) {
   return index >= 0 && index < count ? index : 0;

@@ -7,6 +7,7 @@
 #include "graphics/Text3D.h"
 #include "logic/screens/CampaignList.h"
 #include "online/cloud/CloudSave_UserSession.h"
+#include "ui/common/Show.h"
 #include "ui/controls/CloudSave_Checkbox.h"
 #include "ui/fields/MUI_InputText.h"
 
@@ -18,14 +19,6 @@ BEHAVIOUR_TABLE(PlayerNameSettings) {
   table.Operation<&PlayerNameSettings::OnChangePlayerName>("OnChangePlayerName");
   table.Operation<&PlayerNameSettings::OnChangedSignToNewsletterCheckbox>("OnChangedSignToNewsletterCheckbox");
 }
-
-namespace {
-
-void Show(const Ref<SceneObject>& object, bool show) {
-  if (object) object->SetActive(show);
-}
-
-}  // namespace
 
 std::string PlayerNameSettings::CheckValidNameLetters(std::string_view name) {
   constexpr std::string_view kSigns = " !@#$%^&*|_-=<>,.\"'?`~/\\";

@@ -18,6 +18,7 @@
 #include "scene/Time.h"
 #include "scenery/behaviours/ShowWhenScriptCondition.h"
 #include "state/player/Player.h"
+#include "ui/common/Show.h"
 #include "ui/controls/CloudSave_Checkbox.h"
 #include "ui/scrolling/MUI_ClippedScroll.h"
 
@@ -68,11 +69,6 @@ bool IsInFlight() {
 }
 bool IsInGame() {
   return IsInFlight() || Player::IsInBase();
-}
-
-void Write(const Ref<Text3D>& text, std::string value) {
-  text->text = std::move(value);
-  text->Object().Send(UiMessage::TextChanged);
 }
 
 void ShowFlag(const Ref<SceneObject>& object, const std::string& code) {

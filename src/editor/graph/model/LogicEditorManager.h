@@ -1,4 +1,4 @@
-// The campaign editor's graph of logic.
+// Stand-in: the campaign editor's graph of logic.
 #pragma once
 
 #include "scene/Behaviour.h"

@@ -1,4 +1,4 @@
-// Ids of what campaigns create: a prefix for each kind, and a number.
+// Stand-in: ids of what campaigns create: a prefix for each kind, and a number.
 #pragma once
 
 #include <string>

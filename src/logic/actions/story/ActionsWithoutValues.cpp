@@ -1,5 +1,6 @@
 // Campaign actions that hold nothing but their effect. They are made by their names, so nobody needs to see them.
 #include "core/flow/MUI_click_LoadScene_Fade.h"
+#include "core/services/SceneName.h"
 #include "economy/hangar/RefuelAll.h"
 #include "economy/hangar/ReloadAmmo.h"
 #include "economy/hangar/RepairAll.h"
@@ -18,7 +19,7 @@ class A_FinishCampaign : public LogicAction {
   void LogicAction_Execute() override {
     Player::SetFinished();
     Player::Save();
-    MUI_click_LoadScene_Fade::LoadScane("finished", 1, false);
+    MUI_click_LoadScene_Fade::LoadScane(SceneName::finished, 1, false);
   }
 };
 LOGIC_KIND(A_FinishCampaign)
