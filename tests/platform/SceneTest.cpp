@@ -399,6 +399,17 @@ TEST(Scene, TemplatesAreFoundByPathAndNeverComeToLife) {
   EXPECT_THAT(TakeHappened(), ElementsAre("Boom.create", "Boom.enable"));
 }
 
+TEST(Scene, WhatIsShownAndHiddenWithinAFrameTakesNoStep) {
+  SceneObject::Create("stays").Add<Probe>();
+  StepScene(2);
+  SceneObject& flash = SceneObject::Create("flash");
+  flash.Add<Probe>();
+  flash.SetActive(false);
+  TakeHappened();
+  StepScene();
+  EXPECT_THAT(TakeHappened(), ElementsAre("stays.frame", "stays.late"));
+}
+
 TEST(Scene, WorldPlacesFollowTheirParentsAtOnce) {
   SceneObject& top = SceneObject::Create("top");
   SceneObject& child = SceneObject::Create("child", &top);

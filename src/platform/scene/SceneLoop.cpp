@@ -27,6 +27,7 @@ class StepList {
     }
     if (added_.empty()) return;
     ForgetIdle();
+    if (added_.empty()) return;  // all were switched off again before their first step
     std::sort(added_.begin(), added_.end());
     const size_t middle = entries_.size();
     entries_.insert(entries_.end(), added_.begin(), added_.end());
