@@ -9,7 +9,8 @@
 namespace game {
 
 BEHAVIOUR_TABLE(PlaneBody) {
-  table.Fields<&PlaneBody::myName, &PlaneBody::shootTime, &PlaneBody::zoom>();
+  table.Fields<&PlaneBody::myName, &PlaneBody::shootTime, &PlaneBody::zoom, &PlaneBody::shipType,
+               &PlaneBody::spaceSpeed, &PlaneBody::turnSpeed>();
   table.Operation<&PlaneBody::SetPlayerPlane>("SetPlayerPlane");
 }
 
@@ -21,7 +22,9 @@ engine::TexturePtr PlaneBody::GetPicture() const {
   return model ? ShipPictures::Get(model->model) : nullptr;
 }
 void PlaneBody::OnCreate() {
-  weapons = Object().Get<Weapons>();
+  weapons = Object().GetOrAdd<Weapons>();
+  sii = Object().GetOrAdd<ShipInputInterface>();
+  maxSpeed = spaceSpeed;
 }
 
 }  // namespace game

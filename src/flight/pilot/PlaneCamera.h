@@ -1,0 +1,53 @@
+// The camera of the flight. It keeps no fixed place behind the ship: each frame it moves towards a pivot ahead of the
+// ship by about the way that the ship has made, so that it swings out in turns. It always looks at the crosshair.
+#pragma once
+
+#include "scene/Behaviour.h"
+
+namespace engine {
+class Camera;
+}
+
+namespace game {
+
+class PlaneCamera : public engine::Behaviour {
+  BEHAVIOUR(PlaneCamera, Behaviour)
+
+ public:
+  static constexpr float kUsualFOV = 65;
+
+  static void SetTarget(engine::SceneObject* target, float zoom);
+  static void LookForward();
+  static void SetFOV(float fov);  // degrees; it eases back to the usual one
+  static void SetFOVMin(float fov);
+  static void Shake(int frames);
+  static bool IsPlayer(const engine::SceneObject* target) { return instance && instance->target == target; }
+  static void SetBomb(bool b);
+  static float ClampAngle(float a) { return a > 180 ? a - 360 : a; }
+
+  void OnCreate() override;
+  void OnLateFrame() override;
+
+  engine::Ref<engine::SceneObject> target;
+  float zoom = 15;    // its distance
+  float vOffset = 3;  // the pivot's height
+  float fov = kUsualFOV;
+
+  static inline engine::Ref<engine::SceneObject> t;  // the camera of the present scene, in flight or not
+  static inline engine::Ref<PlaneCamera> instance;
+  static inline float currentFOV = 60;
+
+ private:
+  void InitPivot();
+  void Follow();
+  void LookBack();
+  void MakeShake();
+
+  engine::Ref<engine::Camera> myCamera;
+  engine::Ref<engine::SceneObject> pivotC;
+  float speedMul = 1;
+  engine::Vec3 lastPos{0};
+  static inline int shake = 0;  // frames left
+};
+
+}  // namespace game

@@ -1,0 +1,7 @@
+#include "flight/pilot/ShipSteeringInterface.h"
+
+namespace game {
+
+BEHAVIOUR_TABLE(ShipSteeringInterface) {}
+
+}  // namespace game

@@ -1,0 +1,7 @@
+#include "flight/ship/ShipInputInterface.h"
+
+namespace game {
+
+BEHAVIOUR_TABLE(ShipInputInterface) {}
+
+}  // namespace game
