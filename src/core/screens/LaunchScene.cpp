@@ -7,6 +7,7 @@
 #include "core/testers/TestingHelper.h"
 #include "graphics/Camera.h"
 #include "scene/Scenes.h"
+#include "scenery/light/TestShader.h"
 #include "ui/builders/Build.h"
 #include "ui/common/MUI_Init.h"
 #include "ui/common/MUI_Sound.h"
@@ -37,6 +38,7 @@ void BuildLaunchScene() {
   MUI_Sound::Create();
   SceneObject::Create("GameConfig").Add<GameConfig>().serverUrl = GameConfig::GetConfigValue("ServerUrl");
   SceneObject::Create("TestingHelper").Add<TestingHelper>();
+  TestShader::Create();
   SceneObject::Create("Start").Add<StartApplication>();
   ShowTitle();
 }

@@ -19,6 +19,7 @@
 #include "online/cloud/CloudSave_UserSession.h"
 #include "scene/Scenes.h"
 #include "scene/Time.h"
+#include "scenery/light/ColorSetup.h"
 #include "state/player/Player.h"
 #include "state/player/PlayerShip.h"
 #include "ui/layout/MUI_setup_Scaler.h"
@@ -127,7 +128,7 @@ void TestingHelper::HideUI(bool hide) {
   if (!camera) return;
   hiddenUI.clear();
   for (SceneObject* const child : camera->Children())
-    if (child->IsActive()) hiddenUI.emplace_back(child);
+    if (child->IsActive() && !ColorSetup::IsQuad(*child)) hiddenUI.emplace_back(child);
   for (const engine::Ref<SceneObject>& object : hiddenUI) object->SetActive(false);
 }
 
@@ -155,6 +156,7 @@ void TestingHelper::SwitchShowOnlyPlane(bool only, bool shadow) {
   if (only && !ship) return;
   for (engine::Renderer* const renderer : SceneObject::FindAll<engine::Renderer>()) {
     if (!only || !renderer->IsEnabled() || renderer->Object().IsWithin(*ship)) continue;
+    if (ColorSetup::IsQuad(renderer->Object())) continue;
     renderer->SetEnabled(false);
     onlyPlaneHiddenRenderers.emplace_back(renderer);
   }

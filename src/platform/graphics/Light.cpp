@@ -17,7 +17,7 @@ std::vector<Light*>& Suns() {
 Light::Ambient Light::ambient;
 
 COMPONENT_TABLE(Light) {
-  table.Fields<&Light::color>();
+  table.Fields<&Light::color, &Light::intensity>();
 }
 
 void Light::OnEnable() {
@@ -37,7 +37,7 @@ void Light::Publish() {
   static const Vec3 kUpperLeft = Normalized({-0.48f, 0.62f, -0.62f});
   const Light* light = Sun();
   Material::SetGlobalVector(sun, light ? -light->Place().Forward() : kUpperLeft);
-  Material::SetGlobalColor(sunColor, light ? light->color : Color{1.66f, 1.50f, 1.28f, 1});
+  Material::SetGlobalVector(sunColor, light ? light->color.AsVec4() * light->intensity : Vec4(1.66f, 1.50f, 1.28f, 1));
   Material::SetGlobalColor(top, ambient.above);
   Material::SetGlobalColor(bottom, ambient.below);
   Material::SetGlobalVector(rimDirection, Normalized(ambient.toRim));

@@ -11,6 +11,7 @@ class Light : public Component {
   COMPONENT(Light, Component)
  public:
   Color color{1.66f, 1.50f, 1.28f, 1};
+  float intensity = 1;
 
   // The switched-on sun of the scene; none in a scene without one, which is lit from the upper left then.
   static Light* Sun();

@@ -48,6 +48,13 @@ void Screen::SetDensity(float dotsPerInch) {
   density = dotsPerInch;
 }
 
+float Screen::ReportedDensity() {
+  float reported = 0;
+  if (density > 0 || !GraphicsDevice::IsOpen()) return density;
+  const int display = SDL_GetWindowDisplayIndex(GraphicsDevice::Window());
+  return SDL_GetDisplayDPI(display, nullptr, &reported, nullptr) == 0 ? reported : 0;
+}
+
 int Screen::DisplayCount() {
   return GraphicsDevice::IsOpen() ? SDL_GetNumVideoDisplays() : 1;
 }

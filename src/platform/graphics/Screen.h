@@ -23,6 +23,7 @@ class Screen {
   // 420 at 1080 pixels of height.
   static float Density();
   static void SetDensity(float dotsPerInch);  // 0: the default
+  static float ReportedDensity();             // what was set, or else what the display says; 0 when unknown
 
   static int DisplayCount();
   static Mode DisplaySize(int display);
