@@ -36,6 +36,19 @@ void Random::Seed(int seed) {
   state = static_cast<uint32_t>(seed);
 }
 
+int Random::SeedOf(std::string_view text) {
+  uint32_t hash = 2166136261;  // FNV-1a
+  for (const char letter : text) hash = (hash ^ static_cast<uint8_t>(letter)) * 16777619;
+  return static_cast<int>(hash);
+}
+
+Random::Seeded::Seeded(int seed) : before_(state) {
+  Seed(seed);
+}
+Random::Seeded::~Seeded() {
+  state = before_;
+}
+
 int Random::Int(int min, int maxExclusive) {
   if (maxExclusive <= min) return min;
   if (!scripted.empty()) return static_cast<int>(TakeScripted(min, maxExclusive - 1));

@@ -2,6 +2,7 @@
 // that when players launch it, tests script the draws instead.
 #pragma once
 
+#include <string_view>
 #include <vector>
 
 #include "base/Math.h"
@@ -11,6 +12,19 @@ namespace engine {
 class Random {
  public:
   static void Seed(int seed);
+  static int SeedOf(std::string_view text);  // the same on every device and in every version
+
+  // While this exists, all draws come from a sequence of their own; afterwards the game's goes on where it was. What
+  // must look the same at every visit is built within one.
+  class Seeded {
+   public:
+    explicit Seeded(int seed);
+    Seeded(const Seeded&) = delete;
+    ~Seeded();
+
+   private:
+    uint64_t before_;
+  };
 
   static int Int(int min, int maxExclusive);  // `min` when the range is empty
   static float Float(float min, float max);   // both ends included

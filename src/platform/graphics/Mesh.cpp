@@ -52,7 +52,11 @@ void Mesh::RecalculateTangents() {
   }
   for (size_t i = 0; i < positions.size(); ++i) {
     const Vec3 tangent = Normalized(along[i] - normals[i] * glm::dot(normals[i], along[i]));
-    if (tangent == Vec3(0)) continue;
+    if (tangent == Vec3(0)) {  // the picture gives no direction here: any will do
+      const Vec3 any = Normalized(glm::cross(normals[i], std::abs(normals[i].z) < 0.9f ? kForward : kUp));
+      if (any != Vec3(0)) tangents[i] = Vec4(any, 1);
+      continue;
+    }
     const float side = glm::dot(glm::cross(normals[i], tangent), across[i]) < 0 ? -1.0f : 1.0f;
     tangents[i] = Vec4(tangent, side);
   }

@@ -49,6 +49,14 @@ std::vector<Ref<Component>>& MarkedComponents() {
   static std::vector<Ref<Component>> marked;
   return marked;
 }
+struct Doomed {
+  Ref<SceneObject> object;
+  double gameTime;
+};
+std::vector<Doomed>& DoomedObjects() {
+  static std::vector<Doomed> doomed;
+  return doomed;
+}
 // Both are never destroyed: what is taken down while the process ends may still lie in them.
 std::vector<SceneObject*>& BuriedObjects() {
   static auto& buried = *new std::vector<SceneObject*>();
@@ -156,6 +164,10 @@ void Lifecycle::DestroyLater(SceneObject& object) {
   StandStill(object);
 }
 
+void Lifecycle::DestroyAt(SceneObject& object, double gameTime) {
+  DoomedObjects().push_back({object, gameTime});
+}
+
 void Lifecycle::StandStill(SceneObject& top) {
   const Walk tree(top, [](SceneObject&) { return true; });
   tree.ForEach([](Component& component) { component.stepFrom_ = ~0u; });
@@ -222,6 +234,11 @@ void Lifecycle::GoOn(SceneObject& top) {
 }
 
 void Lifecycle::DestroyMarked() {
+  std::erase_if(DoomedObjects(), [](const Doomed& doomed) {
+    if (doomed.object && doomed.gameTime > Time::Now()) return false;
+    if (doomed.object) DestroyLater(*doomed.object);
+    return true;
+  });
   // Last hooks may mark more: those go in the same frame.
   for (size_t i = 0; i < MarkedComponents().size(); ++i) {
     const Ref<Component> marked = MarkedComponents()[i];

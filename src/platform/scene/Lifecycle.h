@@ -17,6 +17,7 @@ class Lifecycle {
 
   static void DestroyLater(SceneObject& object);
   static void DestroyLater(Component& component);
+  static void DestroyAt(SceneObject& object, double gameTime);
   static void DestroyNow(SceneObject& object);
   static void DestroyNow(Component& component);
   static void StandStill(SceneObject& top);  // it is part of a dying tree: no more steps

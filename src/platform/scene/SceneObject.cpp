@@ -80,6 +80,9 @@ void SceneObject::Destroy(SceneObject* object) {
 void SceneObject::Destroy(Component* component) {
   if (component) Lifecycle::DestroyLater(*component);
 }
+void SceneObject::Destroy(SceneObject* object, float seconds) {
+  if (object) Lifecycle::DestroyAt(*object, Time::Now() + seconds);
+}
 void SceneObject::DestroyNow(SceneObject* object) {
   if (object) Lifecycle::DestroyNow(*object);
 }

@@ -34,6 +34,7 @@ class alignas(64) SceneObject final : public Tracked {
   // At the end of the frame; until then the object can be found and read, but takes no more steps.
   static void Destroy(SceneObject* object);
   static void Destroy(Component* component);
+  static void Destroy(SceneObject* object, float seconds);  // after so much game time, whether it is active or not
   // Inside the call: gone from its parent, from searches, casts and messages.
   static void DestroyNow(SceneObject* object);
   static void DestroyNow(Component* component);

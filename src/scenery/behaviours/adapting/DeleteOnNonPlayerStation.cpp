@@ -1,0 +1,23 @@
+#include "scenery/behaviours/adapting/DeleteOnNonPlayerStation.h"
+
+#include "scenery/behaviours/adapting/DockFleet.h"
+
+namespace game {
+
+using engine::SceneObject;
+
+BEHAVIOUR_TABLE(DeleteOnNonPlayerStation) {
+  table.Fields<&DeleteOnNonPlayerStation::deleteOnNoBuildableStation>();
+}
+
+bool DeleteOnNonPlayerStation::IsCurrentPlayerStationWithBuildableModules() {
+  return DockFleet::IsPlayers() && DockFleet::IsStation();
+}
+
+void DeleteOnNonPlayerStation::OnStart() {
+  if (!DockFleet::Get()) return;
+  if (!DockFleet::IsPlayers() || (deleteOnNoBuildableStation && !DockFleet::IsStation()))
+    SceneObject::Destroy(&Object());
+}
+
+}  // namespace game
