@@ -1,4 +1,6 @@
 // Text fields, the on-screen keyboard and drop-down lists.
+#include <numeric>
+
 #include "device/Clipboard.h"
 #include "device/SystemKeyboard.h"
 #include "graphics/Camera.h"
@@ -225,6 +227,33 @@ TEST_F(FieldTest, AChoiceIsMadeFromADropDownList) {
   quality.OnClickItem(2);
   EXPECT_TRUE(quality.IsOpen() && quality.IsSelectedItem(1) && !quality.IsSelectedItem(2));
   EXPECT_THAT(game.Errors(), IsEmpty());
+}
+
+TEST_F(FieldTest, EveryScriptIsWrapped) {
+  MUI_MultilineInputText& box = Build::TextBox(screen.Top(4).At({-1, 0}, {4.2f, 4}), "Story");
+  game.Step();
+  for (const std::string text : {"Конвой ждёт у ворот, и путь снова открыт", "船队在星门等待，航道已经重新开放了。请尽快出发。",
+                                 "せんだんはゲートでまっています。こうろはひらいています。", "1234567890123456789012345678901234567890"}) {
+    box.SetText(text);
+    game.Step();
+    EXPECT_GT(box.GetLines().size(), 1u) << text;
+    EXPECT_EQ(std::accumulate(box.GetLines().begin(), box.GetLines().end(), std::string()), text);
+    EXPECT_LT(engine::TextLayout::Size(box.visualText(), box.textMesh->format).x, 3.7f) << text;
+  }
+}
+
+TEST_F(FieldTest, ACursorIsPlacedBeforeEditingBegins) {
+  MUI_MultilineInputText& box = Build::TextBox(screen.Top(2).At({-1, 0}, {4.2f, 2}), "Story");
+  game.Step();
+  for (const bool skipFrame : {false, true}) {
+    box.SetText("One\nTwo");
+    box.SetCursorPosition({3, -0.7f});
+    box.SetKeyboardInputActive(true, skipFrame);
+    game.Step(3);
+    game.Type("!");
+    EXPECT_EQ(box.GetText(), "One\nTwo!") << skipFrame;
+    box.CloseKeyboard();
+  }
 }
 
 }  // namespace

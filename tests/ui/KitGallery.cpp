@@ -13,6 +13,13 @@
 #include "ui/scrolling/MUI_ClippedScroll.h"
 #include "ui/windows/MessageBox.h"
 #include "ui/windows/WindowItem.h"
+#include "ui/elements/Button.h"
+#include "ui/elements/UIDropdown.h"
+#include "ui/fields/MUI_MultilineInputText.h"
+#include "ui/help/WindowHelper.h"
+#include "ui/scrolling/MUI_Slide.h"
+#include "mission/dialogue/BuildBoxes.h"
+#include "economy/trade/Ware.h"
 
 namespace game {
 
@@ -33,6 +40,7 @@ void KitGallery::Register() {
     gallery.BuildChoices(screen.Left(5.93f, 0.52f));
     gallery.BuildIcons(screen);
     gallery.BuildWindow(Build::Screen(camera, "Windows"));
+    gallery.BuildMore(Build::Screen(camera, "Editing"));
     const Area boxes = Build::Screen(camera, "Boxes");
     Build::QuestionBox(boxes);
     gallery.keyboard = Build::Keyboard(boxes);
@@ -82,6 +90,7 @@ void KitGallery::BuildControls(Area area) {
   Build::MainButton(icons.Right(3.4f), {"Undock", "base/undock"}, {*this, "Count"});
   Build::Button(icons.Left(3), {"Settings", "window/settings"}, {this, [this] { window->SetActive(true); }});
   Build::IconButton(icons.Left(0.96f).Middle({0.96f, 0.96f}), "window/previous", {*this, "Count"});
+  Build::Button(icons.Left(2), {"More"}, {this, [this] { more->SetActive(true); }});
   Area tiles = area.Top(1.34f);
   for (const char* const name : {"Trade", "Repair", "Refuel", "Rearm", "Equip", "Jobs"}) {
     const Area tile = tiles.Left(1.48f);
@@ -153,6 +162,39 @@ void KitGallery::BuildWindow(const Area& screen) {
     Build::Switch(pair[0], engine::NameOf(left), left);
     Build::Switch(pair[1], engine::NameOf(right), right);
   }
+}
+
+void KitGallery::BuildMore(const Area& screen) {
+  Area area = Build::Window(screen, {13.1f, 9.1f}, "For the editor", {this, [this] { more->SetActive(false); }});
+  more = area.Object();
+  std::vector<Area> columns = area.Top(4.6f, 0.3f).Columns(2, 0.4f);
+  Build::Heading(columns[0].Top(0.3f), "Text box");
+  MUI_MultilineInputText& story = Build::TextBox(columns[0].Top(2), "Your story");
+  Build::Heading(columns[0].Top(0.3f), "Hint bubble");
+  BuildHintBubble(columns[0].Top(0));
+
+  Build::Heading(columns[1].Top(0.3f), "Tree drop-down");
+  tree = Build::Dropdown(columns[1].Top(0.96f));
+  using Item = UI::TreeViewItem;
+  const auto leaf = [](const char* text, eWare ware) {
+    return std::make_shared<Item>(text, AnyEnum(ware), UI::TreeValue(AnyEnum(ware)));
+  };
+  const Item::List goods{leaf("Fresh air", eWare::oxygen), leaf("Ice", eWare::water)};
+  tree->Build({leaf("Fuel rods", eWare::uranium), std::make_shared<Item>("Goods", AnyEnum(), goods)});
+  tree->SetValue(UI::TreeValue(AnyEnum(eWare::uranium)));
+  locked = Build::Button(columns[1].Top(0.96f), {"Locked", "window/edit"}, {}).Object().Add<UI::Button>();
+  locked->Toggle(false);
+
+  Build::Heading(area.Top(0.3f), "Slides");
+  const Build::Pages pages = Build::Slides(area, 3);
+  slides = pages.slide;
+  for (size_t i = 0; i < pages.pages.size(); ++i)
+    Build::Label(Build::Panel(pages.pages[i]), fmt::format("Page {}", i + 1), {.side = Build::kMiddle});
+
+  WindowHelper& help = Build::Help(screen, "Tap a frame.", {{story, "What the speaker says."}});
+  help.Place().SetLocalPosition({0, 0, -2.5f});
+  Build::Button(columns[1].Top(0.96f), {"Explain", "window/help"}, {help, "Show"});
+  more->SetActive(false);
 }
 
 }  // namespace game

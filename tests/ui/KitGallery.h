@@ -5,6 +5,10 @@
 
 namespace game {
 
+namespace UI {
+class Button;
+}
+
 class KitGallery : public Behaviour {
   BEHAVIOUR(KitGallery, Behaviour)
 
@@ -24,12 +28,17 @@ class KitGallery : public Behaviour {
   Ref<MUI_ComboBox> quality;
   Ref<MUI_ScreenKeyboard> keyboard;
   Ref<SceneObject> window;  // opened by the button "Settings"
+  Ref<SceneObject> more;  // and by "More"
+  Ref<UI::UIDropdown> tree;
+  Ref<UI::Button> locked;
+  Ref<MUI_Slide> slides;
 
  private:
   void BuildControls(Area area);
   void BuildChoices(Area area);
   void BuildIcons(Area area);
   void BuildWindow(const Area& screen);
+  void BuildMore(const Area& screen);
 };
 
 }  // namespace game

@@ -11,6 +11,13 @@
 #include "ui/fields/MUI_InputText.h"
 #include "ui/fields/MUI_ScreenKeyboard.h"
 #include "ui/windows/MessageBox.h"
+#include "graphics/MeshRenderer.h"
+#include "ui/elements/Button.h"
+#include "ui/game/Message.h"
+#include "ui/help/WindowHelper.h"
+#include "ui/common/MUI_Input.h"
+#include "ui/controls/MUI_Slider.h"
+#include "ui/scrolling/MUI_ClippedScroll.h"
 
 namespace game {
 namespace {
@@ -44,6 +51,18 @@ TEST_P(KitPictures, ShowTheGallery) {
   game.Step();
   game.StepSeconds(0.3);
   EXPECT_TRUE(capture("window"));
+  game.Tap("Close");
+  game.Tap("More");
+  game.StepSeconds(0.3);
+  Message::Show("Fly to the marked ship.");
+  game.Tap("Fuel rods");
+  EXPECT_TRUE(capture("more"));
+  game.Tap("Your story");
+  game.Type("Конвой ждёт у ворот, и путь снова открыт для всех. 船队在星门等待，航道已经重新开放了。");
+  game.Tap("Explain");
+  game.Step(2);
+  EXPECT_TRUE(capture("help"));
+  SceneObject::FindFirst<WindowHelper>()->Hide();
   game.Tap("Close");
   game.Tap("Danger");
   game.Step(2);
@@ -161,6 +180,54 @@ TEST_F(Kit, ANarrowerWindowShowsAllOfIt) {
   EXPECT_NEAR(before.x / 1280, after.x / 900, 0.01f);
   game.Tap("Normal");
   EXPECT_EQ(1, gallery->clicks);
+}
+
+TEST_F(Kit, TheEditorsControlsWork) {
+  game.Tap("More");
+  game.StepSeconds(0.3);
+  for (const char* const row : {"Fuel rods", "Goods", "Ice"}) game.Tap(row);
+  EXPECT_TRUE(game.Shows("Ice") && !game.Shows("Fresh air"));
+
+  EXPECT_TRUE(game.Shows("Page 1") && !game.Shows("Page 2"));
+  game.Drag("Page 1", {-250, 0});
+  game.StepSeconds(2);
+  EXPECT_TRUE(game.Shows("Page 2") && !game.Shows("Page 1"));
+
+  const auto iconColour = [&] { return gallery->locked->icon->GetMaterial()->GetColor(); };
+  EXPECT_EQ(iconColour(), Build::ColourOf(Tone::text).WithAlpha(Theme::Get().motion.disabledOpacity));
+  gallery->locked->Toggle(true);
+  EXPECT_EQ(iconColour(), Build::ColourOf(Tone::text));
+}
+
+TEST_F(Kit, TheBackKeyAnswersAQuestionWithNo) {
+  game.Tap("Settings");
+  for (const auto open : {MessageBox::Show, MessageBox::ShowYesNo}) {
+    open("Really?");
+    game.Step();
+    game.PressKey(engine::Key::escape);
+    EXPECT_TRUE(!MessageBox::IsOpen() && !MessageBox::yes && game.Shows("Options"));
+  }
+}
+
+TEST_F(Kit, AListScrollsAgainHoweverItsSliderWasLetGo) {
+  using engine::InputFeed;
+  game.Tap("Settings");
+  game.StepSeconds(0.3);
+  MUI_Slider& slider = *gallery->window->GetBelow<MUI_Slider>();
+  for (const bool isCancelled : {true, false}) {
+    Vec2 knob;
+    ASSERT_TRUE(game.PixelOf(slider.Object(), knob));
+    InputFeed::FingerDown(1, knob);
+    game.Step(2);
+    ASSERT_TRUE(MUI_Input::movable);
+    isCancelled ? InputFeed::FingerCancelled(1) : InputFeed::FingerDown(2, knob + Vec2(-200, 30));
+    game.Step(2);
+    InputFeed::FingerUp(1);
+    InputFeed::FingerUp(2);
+    game.Step(2);
+    EXPECT_FALSE(MUI_Input::movable);
+    EXPECT_FALSE(slider.Object().GetUpwards<MUI_ClippedScroll>()->FROZEN) << isCancelled;
+  }
 }
 
 }  // namespace

@@ -6,6 +6,7 @@
 #include "scenery/space/SpaceBackdrop.h"
 #include "ui/buttons/MUI_click_Effect.h"
 #include "ui/text/MUI_setup_TextArea.h"
+#include "core/flow/MUI_click_LoadScene_Fade.h"
 
 namespace game {
 
@@ -26,6 +27,7 @@ void BuildIntroScene() {
   story.startButton =
       Build::Button(button, {.text = "tSkipIntro", .look = FrameLook::accent}, {story, "StartNow"}).Object();
   story.tmStart = story.startButton->GetBelow<Text3D>(engine::Search::all);
+  Build::BackKey(screen, {&story, MUI_click_LoadScene_Fade::LeaveToMenu});
   EndScene(camera);
 }
 

@@ -20,6 +20,7 @@
 #include "ui/buttons/MUI_click_OpenUrl.h"
 #include "ui/windows/Window.h"
 #include "ui/windows/WindowItem.h"
+#include "ui/buttons/MUI_backButton.h"
 
 namespace game {
 namespace {
@@ -174,7 +175,7 @@ void BuildNewLanguage(MainMenu& menu, const Screens& screens) {
   menu.newLanguageChangeScreen = screens.newLanguage.Object();
   const std::vector<Area> answers = area.Bottom(0.96f, 0.3f).Columns(2);
   const Press back = screens.Back(screens.newLanguage);
-  Build::Button(answers[0], {"tUI_Keep"}, back);
+  Build::Button(answers[0], {"tUI_Keep"}, back).Object().Add<MUI_backButton>();
   MUI_click_Effect& take =
       Build::Button(answers[1], {.text = "tUI_Switch", .look = FrameLook::accent}, {menu, "OnApplyNewLanguageChange"});
   back.AddTo(take.Object());
@@ -192,6 +193,8 @@ void BuildQuestion(MainMenu& menu, const Screens& screens) {
       Build::Button(answers[1], {.text = "tUI_Yes", .look = FrameLook::danger}, {menu, "OnMessageBoxYes"}).Object();
   menu.messageBoxButtonClose =
       Build::Button(buttons.Middle({3, 0.96f}), {"tUI_OK"}, {menu, "OnMessageBoxClose"}).Object();
+  menu.messageBoxButtonNo->Add<MUI_backButton>();
+  menu.messageBoxButtonClose->Add<MUI_backButton>();
   menu.messageBoxText = Build::Paragraph(area, "");
 }
 

@@ -13,6 +13,7 @@
 #include "ui/layout/MUI_setup_SliceCorners.h"
 #include "ui/layout/SlicedMesh.h"
 #include "ui/windows/FadeInWindow.h"
+#include "mission/dialogue/ScreenCurtain.h"
 
 namespace game {
 
@@ -79,13 +80,14 @@ Dialogue& BuildDialogue(Camera& camera) {
   Dialogue& box = object.Add<Dialogue>();
   box.maxLines = kDialogueLines;
 
-  SceneObject& veil = Child(Area(object, {60, 30}), "Veil", 0);
-  Show(veil, SlicedMesh::Frame({60, 30}), Theme::PlainMaterial(Theme::Get().colours.dialogueVeil));
-  Finish(Touchable(veil, {60, 30}));
+  SceneObject& veil = Child(Area(object, kWholeScreen), "Veil", 0);
+  Show(veil, SlicedMesh::Frame(kWholeScreen), Theme::PlainMaterial(Theme::Get().colours.dialogueVeil));
+  Finish(Touchable(veil, kWholeScreen));
+  Build::BackKey(screen.On(object), {box, "Prev"});  // on the last page a button is nearer
 
-  SceneObject& boxes = Child(Area(object, screen.Size()), "Boxes", kControlDepth);
+  SceneObject& boxes = Child(screen.On(object), "Boxes", kControlDepth);
   boxes.Add<FadeInWindow>();
-  const Area all(boxes, screen.Size());
+  const Area all = screen.On(boxes);
   const Vec2 size(std::min(kDialogueWidth, all.Width()), kDialogueHeight);
   const Area text = FillPortraitPanel(MakePanel(all.At({0, -1}, size), "PortraitPanel", box.panelPortrait), box);
 
@@ -106,6 +108,10 @@ Dialogue& BuildDialogue(Camera& camera) {
   MakeButtons(Area(buttons, message.Size(), message.Center()).Bottom(Sizes().button), box);
   for (const Ref<SceneObject>& part : {box.buttons, box.panelMessage, box.panelPortrait, Ref<SceneObject>(boxes)})
     part->SetActive(true);
+
+  const Area messages = Build::Screen(camera, "Message box");
+  Build::QuestionBox(messages);
+  screen.Object().Add<ScreenCurtain>().above = messages.Object();
   return Finish(box);
 }
 
@@ -114,9 +120,8 @@ Fade& BuildFade(Camera& camera) {
   Fade& fade = object.Add<Fade>();
   fade.color = Theme::Get().colours.veil.WithAlpha(1);
 
-  const Vec2 size(60, 30);  // whatever the screen is like
-  SceneObject& surface = Child(Area(object, size), "Screen", 0);
-  fade.screen = Show(surface, SlicedMesh::Frame(size), Theme::PlainMaterial(fade.color));
+  SceneObject& surface = Child(Area(object, kWholeScreen), "Screen", 0);
+  fade.screen = Show(surface, SlicedMesh::Frame(kWholeScreen), Theme::PlainMaterial(fade.color));
   const Area hint = Area(surface, {10, 2}, {0, -2.5f});
   fade.textM = Build::Paragraph(hint, "", {Letters::row, Tone::text, false, Build::kMiddle});
   surface.SetActive(true);

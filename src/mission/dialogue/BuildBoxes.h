@@ -13,7 +13,7 @@ class Dialogue;
 class Fade;
 class Message;
 
-Dialogue& BuildDialogue(Camera& camera);      // messages, stories and questions
+Dialogue& BuildDialogue(Camera& camera);      // messages, stories and questions; and the message box
 Fade& BuildFade(Camera& camera);              // the scene brightens when it begins and darkens when it is left
 Message& BuildHintBubble(const Area& place);  // hangs from the middle of that area
 

@@ -9,6 +9,7 @@
 #include "quests/characters/DialogCharacterList.h"
 #include "quests/characters/DialogCharacterMaterial.h"
 #include "ui/text/MUI_setup_LineBreak.h"
+#include "input/TapGuard.h"
 
 namespace game {
 namespace {
@@ -76,7 +77,9 @@ bool Dialogue::IsVisible() {
 }
 
 void Dialogue::Close() {
-  if (instance) instance->Object().SetActive(false);
+  if (!IsVisible()) return;
+  instance->Object().SetActive(false);
+  engine::TapGuard::Raise();
 }
 
 void Dialogue::Yes() {
@@ -147,6 +150,7 @@ void Dialogue::CreateDialogueLine(const std::string& text, const std::string& ch
 }
 
 void Dialogue::Repaint() {
+  engine::TapGuard::Raise();
   const DialogueLine& page = dialogueLines[size_t(currentPageIdx)];
   if (!page.characterId.empty()) ShowName(page.characterId);
   tmCurrent->text = page.text;

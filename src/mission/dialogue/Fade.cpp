@@ -10,6 +10,12 @@ namespace game {
 
 using engine::Time;
 
+namespace {
+
+constexpr float kHintDarkness = 0.6f;  // the hint is seen while the screen is darker, the scene's texts while it is brighter
+
+}  // namespace
+
 BEHAVIOUR_TABLE(Fade) {
   table.Fields<&Fade::screen, &Fade::textM, &Fade::textS, &Fade::fadeInOnAwake, &Fade::color>();
 }
@@ -58,6 +64,10 @@ float Fade::GetVal() {
   return isShown ? instance->color.a : 0;
 }
 
+float Fade::RoomBesideHint() {
+  return text.empty() ? 1 : engine::Clamp01(1 - GetVal() / kHintDarkness);
+}
+
 void Fade::OnFrame() {
   UpdateScreen();
 }
@@ -82,8 +92,9 @@ void Fade::UpdateScreen() {
   }
   color.a = fadeIn ? 1 - level : level;
   if (screen) screen->SetColor(color);
-  if (textM) textM->SetColor(textColor.WithAlpha(color.a));
-  if (textS) textS->SetColor(textShadowColor.WithAlpha(color.a));
+  const float hint = engine::Clamp01(2 * (color.a - kHintDarkness) / (1 - kHintDarkness));
+  if (textM) textM->SetColor(textColor.WithAlpha(hint));
+  if (textS) textS->SetColor(textShadowColor.WithAlpha(hint));
 }
 
 void Fade::SetText(const std::string& t) {

@@ -10,6 +10,7 @@
 #include "physics/Collider.h"
 #include "scene/SceneObject.h"
 #include "scene/Scenes.h"
+#include "input/TapGuard.h"
 
 namespace engine {
 namespace {
@@ -138,7 +139,12 @@ bool GameDriver::PixelOf(const SceneObject& object, Vec2& pixel) const {
   return true;
 }
 
-bool GameDriver::PlaceOf(std::string_view control, Vec2& pixel) const {
+void GameDriver::WaitOutTapGuard() {
+  StepUntil([] { return !TapGuard::IsUp(); });
+}
+
+bool GameDriver::PlaceOf(std::string_view control, Vec2& pixel) {
+  WaitOutTapGuard();
   const SceneObject* object = Find(control);
   if (object && PixelOf(*object, pixel)) return true;
   Log::Error(fmt::format("there is no \"{}\" on the screen", control));
@@ -168,6 +174,7 @@ void GameDriver::TapAt(Vec2 pixel) {
 }
 
 void GameDriver::PressAt(Vec2 pixel, double seconds) {
+  WaitOutTapGuard();
   InputFeed::FingerDown(kFinger, pixel);
   StepSeconds(seconds);
   InputFeed::FingerUp(kFinger);

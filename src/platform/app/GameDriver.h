@@ -61,7 +61,8 @@ class GameDriver {
   std::vector<std::string> Errors() const;  // error lines of the log
 
  private:
-  bool PlaceOf(std::string_view control, Vec2& pixel) const;
+  void WaitOutTapGuard();  // as a player does who reads before tapping
+  bool PlaceOf(std::string_view control, Vec2& pixel);
 };
 
 }  // namespace engine

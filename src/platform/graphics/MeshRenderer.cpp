@@ -9,6 +9,7 @@ COMPONENT_TABLE(MeshRenderer) {
 void MeshRenderer::AddTo(DrawList& list, const View&, const Bounds& worldBounds) const {
   if (!mesh) return;
   DrawItem item = MakeItem(worldBounds);
+  if (item.opacity <= 0) return;
   item.mesh = mesh.get();
   const size_t parts = std::min(mesh->submeshes.size(), Materials().size());
   for (size_t part = 0; part < parts; ++part) {

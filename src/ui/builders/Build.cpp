@@ -13,10 +13,10 @@
 #include "ui/layout/MUI_setup_Scaler.h"
 #include "ui/layout/SlicedMesh.h"
 #include "ui/scrolling/MUI_ClippedScroll.h"
-#include "ui/services/MUI_Screen.h"
 #include "ui/text/MUI_setup_LineBreak.h"
 #include "ui/text/MUI_setup_TextArea.h"
 #include "ui/windows/FadeInWindow.h"
+#include "ui/text/RuleAfterText.h"
 
 namespace game {
 
@@ -67,6 +67,13 @@ MaterialPtr Faint(const MaterialPtr& look) {
   return faint;
 }
 
+UI::MaterialGroup IconLooks(Color tint) {
+  using enum UI::InteractionState;
+  const MaterialPtr normal = Theme::IconMaterial(tint);
+  const MaterialPtr faint = Theme::IconMaterial(tint.WithAlpha(Theme::Get().motion.disabledOpacity));
+  return {normal->name, {{Normal, normal}, {Active, normal}, {Disabled, faint}}};
+}
+
 const std::shared_ptr<const UIMaterialInteractionBehaviour>& InteractionLooks() {
   using enum UI::InteractionState;
   static const auto looks = [] {
@@ -77,6 +84,13 @@ const std::shared_ptr<const UIMaterialInteractionBehaviour>& InteractionLooks() 
           {normal->name,
            {{Normal, normal}, {Active, Theme::FrameMaterial(kind, FrameLook::selected)}, {Disabled, Faint(normal)}}});
     }
+    for (const FrameLook look : {FrameLook::accent, FrameLook::danger}) {
+      const MaterialPtr& normal = Theme::FrameMaterial(FrameKind::button, look);
+      all->groups.push_back({normal->name, {{Normal, normal}, {Active, normal}, {Disabled, Faint(normal)}}});
+    }
+    for (const Tone tone : {Tone::text, Tone::second, Tone::accent, Tone::information, Tone::success, Tone::danger, Tone::onAccent})
+      all->groups.push_back(IconLooks(Build::ColourOf(tone)));
+    all->groups.push_back(IconLooks(Color()));
     const MaterialPtr& tab = Theme::FrameMaterial(FrameKind::row, FrameLook::tab);
     all->groups.push_back({tab->name,
                            {{Normal, tab},
@@ -138,17 +152,14 @@ Area Build::Screen(Camera& camera, std::string_view name) {
   screen.SetLayer(engine::Layers::kMui);
   screen.Place().SetLocalPosition({0, 0, 90 - 4 * float(screen.ChildIndex())});  // over those that were there before
   screen.Add<MUI_setup_Scaler>().UpdateScale();
-  screen.Add<KeepOnScreen>();
-  const float height = 2 * camera.halfHeight / screen.Place().LocalScale().y;
-  const float width = height * float(MUI_Screen::width()) / float(MUI_Screen::height());
-  return Area(screen, {width, height}).Inside(Distances().screenEdge);
+  const Vec2 room = screen.Add<KeepOnScreen>().Begin(2 * camera.halfHeight);
+  return Area::OfScreen(screen, room).Inside(Distances().screenEdge);
 }
 
 SceneObject& Build::Veil(const Area& screen) {
   SceneObject& veil = Child(screen, "Veil", -kControlDepth);
-  const Vec2 size(60, 30);  // whatever the screen is like
-  Show(veil, SlicedMesh::Frame(size), Theme::PlainMaterial(Theme::Get().colours.veil));
-  Touchable(veil, size);
+  Show(veil, SlicedMesh::Frame(kWholeScreen), Theme::PlainMaterial(Theme::Get().colours.veil));
+  Touchable(veil, kWholeScreen);
   veil.SetActive(true);
   return veil;
 }
@@ -186,13 +197,15 @@ MeshRenderer& Build::Frame(const Area& area, FrameKind kind, FrameLook look) {
 
 void Build::Heading(const Area& area, const std::string& text) {
   const Writing writing{Letters::label, Tone::second, true};
-  const Text3D& label = Label(area, text, writing);
-  const float taken = label.WorldBounds().Size().x / MUI_ClippedScroll::Scale(area.Object(), true).x + 0.25f;
-  if (taken < area.Width()) Rule(area.At({1, 0}, {area.Width() - taken, 0}));
+  Text3D& label = Label(area, text, writing);
+  RuleAfterText& rule = label.Object().Add<RuleAfterText>();
+  rule.width = area.Width();
+  rule.rule = Rule(area).Object();
+  rule.Arrange();
 }
 
-void Build::Rule(const Area& area) {
-  Finish(Show(Child(area, "Rule", kIconDepth), SlicedMesh::Frame({area.Width(), Sizes().line}),
+MeshRenderer& Build::Rule(const Area& area) {
+  return Finish(Show(Child(area, "Rule", kIconDepth), SlicedMesh::Frame({area.Width(), Sizes().line}),
               Theme::PlainMaterial(Theme::Get().colours.line)));
 }
 

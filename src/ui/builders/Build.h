@@ -24,6 +24,7 @@ class MUI_ComboBox;
 class MUI_InputText;
 class MUI_MultilineInputText;
 class MUI_ScreenKeyboard;
+class MUI_Slide;
 class MUI_Slider;
 class MUI_click_Effect;
 class MessageBox;
@@ -32,7 +33,8 @@ class WindowHelper;
 class WindowItem;
 namespace UI {
 class RadioGroup;
-}
+class UIDropdown;
+}  // namespace UI
 
 enum class Letters { label, row, title, mainButton };
 enum class Tone { text, second, accent, information, success, danger, onAccent };
@@ -82,7 +84,7 @@ class Build {
   static Area Panel(const Area& area, FrameLook look = FrameLook::normal);
   static SceneObject& Veil(const Area& screen);
   static void Heading(const Area& area, const std::string& text);  // with a rule up to the area's end
-  static void Rule(const Area& area);
+  static MeshRenderer& Rule(const Area& area);
   static MeshRenderer& Frame(const Area& area, FrameKind kind, FrameLook look = FrameLook::normal);
 
   static Text3D& Label(const Area& area, const std::string& text, const Writing& writing = {});
@@ -96,6 +98,8 @@ class Build {
   static MUI_click_Effect& IconButton(const Area& area, const std::string& icon, const Press& press);
   static MUI_click_Effect& Tile(const Area& area, const Face& face, const Press& press);  // the icon above the text
   static MUI_click_Effect& CloseButton(const Area& area, const Press& press);             // also for the back key
+  // What the back key does on a screen that has no close button; nothing is seen of it. The nearest one takes the key.
+  static SceneObject& BackKey(const Area& area, const Press& press);
   static Text3D& Badge(const Area& control, const std::string& text, FrameLook look = FrameLook::accent);
 
   // A row of a list, also as a template for many: texts are the name, the text at the right and the one below; the
@@ -117,6 +121,8 @@ class Build {
   static MUI_MultilineInputText& TextBox(const Area& area, const std::string& tip = "");
   // Tells the screen the index of what was chosen: {*this, "ChooseQuality"}.
   static MUI_ComboBox& ComboBox(const Area& area, const std::vector<std::string>& items, const Press& chosen);
+  // Choices that form a tree; its Build() fills it. The list opens below it.
+  static UI::UIDropdown& Dropdown(const Area& area);
   // One of each for a scene, on a screen of its own; they are hidden until they are needed.
   static MUI_ScreenKeyboard& Keyboard(const Area& screen);
   static MessageBox& QuestionBox(const Area& screen);
@@ -132,6 +138,11 @@ class Build {
     Area content;  // endless: cut rows off its top
   };
   static List ScrollList(const Area& area);
+  struct Pages {
+    MUI_Slide* slide;
+    std::vector<Area> pages;
+  };
+  static Pages Slides(const Area& area, int count);  // to swipe through sideways, with dots below them
 
   static Color ColourOf(Tone tone);
   // An object in the middle of an area, a little nearer to the eye than what it stands on.

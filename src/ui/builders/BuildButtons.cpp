@@ -1,5 +1,4 @@
 // Buttons, rows and tabs.
-#include "core/services/Trl.h"
 #include "graphics/MeshRenderer.h"
 #include "graphics/Text3D.h"
 #include "ui/builders/BuildParts.h"
@@ -9,6 +8,7 @@
 #include "ui/elements/Tab.h"
 #include "ui/layout/SlicedMesh.h"
 #include "ui/windows/WindowItem.h"
+#include "ui/text/IconBeforeText.h"
 
 namespace game {
 
@@ -36,22 +36,26 @@ Tone TextToneOn(FrameLook look) {
 void FillButton(Area inside, const Face& face, Letters size) {
   const Tone tone = TextToneOn(face.look);
   const Writing name{size, tone, true, face.atLeft ? Build::kLeft : Build::kMiddle};
+  constexpr float kGap = 0.2f;
+  const Tone iconTone = face.iconTone == Tone::text ? tone : face.iconTone;
+  MeshRenderer* icon = nullptr;
   if (!face.icon.empty()) {
-    const float icon = Sizes().buttonIcon, gap = 0.2f;
-    if (!face.atLeft) {  // both together stand in the middle
-      engine::TextFormat format = Theme::Text(EmOf(size), {}, FontStyle::bold);
-      const float text = engine::TextLayout::Size(Trl::Get(face.text), format).x;
-      const float width = std::min(icon + gap + text + 0.02f, inside.Width());
-      inside = inside.Middle({width, inside.Height()});
-    }
-    const Tone iconTone = face.iconTone == Tone::text ? tone : face.iconTone;
-    Build::Icon(inside.Left(icon, gap), face.icon, iconTone);
+    const Vec2 room(Sizes().buttonIcon, inside.Height());
+    const bool isAlone = face.text.empty() && !face.atLeft;
+    icon = &Build::Icon(isAlone ? inside.Middle(room) : inside.Left(room.x, kGap), face.icon, iconTone);
   }
   if (!face.below.empty()) {
     const Tone second = face.look == FrameLook::accent ? Tone::onAccent : Tone::second;
     Build::Label(inside.Bottom(inside.Height() * 0.42f, 0), face.below, {Letters::label, second, false, name.side});
   }
-  if (!face.text.empty()) Build::Label(inside, face.text, name);
+  if (face.text.empty()) return;
+  Text3D& label = Build::Label(inside, face.text, name);
+  if (!icon || face.atLeft || !face.below.empty()) return;
+  IconBeforeText& pair = label.Object().Add<IconBeforeText>();  // both together stand in the middle
+  pair.icon = icon->Object();
+  pair.distance = kGap + Sizes().buttonIcon / 2;
+  pair.widestText = inside.Width();
+  pair.Arrange();
 }
 
 }  // namespace
@@ -94,6 +98,12 @@ MUI_click_Effect& Build::CloseButton(const Area& area, const Press& press) {
   press.AddTo(button);
   Icon(Area(button, Vec2(Sizes().buttonIcon)), "window/close", Tone::second);
   return Finish(effect);
+}
+
+SceneObject& Build::BackKey(const Area& area, const Press& press) {
+  SceneObject& key = Child(area, "Back key", 0);
+  press.AddTo(key);
+  return Finish(key.Add<MUI_backButton>()).Object();
 }
 
 Text3D& Build::Badge(const Area& control, const std::string& text, FrameLook look) {

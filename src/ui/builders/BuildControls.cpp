@@ -14,6 +14,8 @@
 #include "ui/scrolling/MUI_ClippedScroll.h"
 #include "ui/scrolling/MUI_ClippedScroll_Bar.h"
 #include "ui/scrolling/MUI_ReleseButtonOnScrolling.h"
+#include "ui/scrolling/MUI_Slide.h"
+#include "ui/scrolling/MUI_SlideNavigation.h"
 
 namespace game {
 
@@ -170,6 +172,33 @@ Build::List Build::ScrollList(const Area& area) {
 
   constexpr float kEndless = 10000, kBesideBar = 0.36f;
   return {&view, Area(contents, {seen.x - kBesideBar, kEndless}, {-kBesideBar / 2, -kEndless / 2})};
+}
+
+Build::Pages Build::Slides(const Area& area, int count) {
+  SceneObject& object = Child(area, "Slides", 0);
+  Area page(object, area.Size());
+  auto material = std::make_shared<engine::Material>("dots", "dots");
+  material->SetColor(ColourOf(Tone::accent));
+  material->SetColor("_Rest", Theme::Get().colours.canBeAdded);
+  SceneObject& dots = Child(page.Bottom(0.3f), "Dots", kIconDepth);
+  MUI_SlideNavigation& navigation = dots.Add<MUI_SlideNavigation>();
+  navigation.dot = Show(dots, nullptr, std::move(material));
+  navigation.size = 0.08f;
+  navigation.offset = 0.2f;
+
+  MUI_Slide& slide = object.Add<MUI_Slide>();
+  slide.nav = Finish(navigation);
+  slide.allowedDirection = MUI_Slide::Left | MUI_Slide::Right;
+  slide.primaryPosition = Spot(page, "Present page");
+  slide.size = 30;  // the other pages wait outside of the screen
+  Pages built{&slide, {}};
+  for (int i = 0; i < count; ++i) {
+    SceneObject& content = Spot(page, "Page");
+    slide.initTransforms.emplace_back(content);
+    built.pages.emplace_back(content, page.Size());
+  }
+  Finish(slide);
+  return built;
 }
 
 }  // namespace game

@@ -18,6 +18,8 @@
 #include "ui/layout/MUI_setup_SliceCorners.h"
 #include "ui/layout/SlicedMesh.h"
 #include "ui/windows/MessageBox.h"
+#include "ui/buttons/MUI_backButton.h"
+#include "ui/elements/UIDropdown.h"
 
 namespace game {
 
@@ -82,6 +84,32 @@ SceneObject& Key(Area& row, float width, const std::string& name, MUI_ScreenKeyb
   sender.functionToCall = "OnKeyPressed";
   key.SetActive(true);
   return key;
+}
+
+// A drop-down takes the height of its rows from the scale of their plates.
+WindowItem& DropdownRow(const Area& area, std::string_view name, float depth, FrameLook look, const Press& press) {
+  SceneObject& row = Child(area, name, 0);
+  WindowItem& item = row.Add<WindowItem>();
+  SceneObject& plate = Child(Area(row, area.Size()), "Plate", depth);
+  plate.Place().SetLocalScale({area.Size(), 1});
+  Show(plate, nullptr, Theme::FrameMaterial(FrameKind::row, look));
+  plate.Add<MUI_setup_SliceCorners>();
+  plate.Add<BoxCollider>().SetSize({1, 1, 0});
+  MUI_click_Effect& effect = plate.Add<MUI_click_Effect>();
+  effect.scaleMul = Vec3(1);
+  effect.SoundNumDown = kSelectSound;
+  press.AddTo(plate);
+  plate.SetActive(true);
+  item.objects = {plate};
+
+  constexpr float kTextLeft = 0.5f, kTextRight = 0.95f;
+  SceneObject& words = Child(Area(row, area.Size()).At({-1, 0}, {2 * kTextLeft, 0}), "Words", depth + kTextDepth);
+  const float width = area.Width() - kTextLeft - kTextRight;
+  item.meshFilters = {Build::Icon(Area(words, Vec2(Sizes().rowIcon), {-0.12f, 0}), "window/down")};
+  item.meshFilters.front()->Object().SetActive(false);
+  item.textMeshes = {Build::Label(Area(words, {width, area.Height()}, {width / 2, 0}), "")};
+  words.SetActive(true);
+  return Finish(item);
 }
 
 }  // namespace
@@ -155,6 +183,18 @@ MUI_ComboBox& Build::ComboBox(const Area& area, const std::vector<std::string>& 
   return box;
 }
 
+UI::UIDropdown& Build::Dropdown(const Area& area) {
+  SceneObject& object = Child(area, "Dropdown", kControlDepth);
+  UI::UIDropdown& choice = object.Add<UI::UIDropdown>();
+  const Area field(object, area.Size());
+  choice.field = DropdownRow(field, "Field", 0, FrameLook::normal, {&choice, [&choice] { choice.Toggle(); }});
+  Icon(field.Inside({0.3f, 0}).At({1, 0}, Vec2(Sizes().rowIcon)), "window/down", Tone::accent);
+  const Area first(object, {area.Width(), Sizes().row}, {0, -(area.Height() + Sizes().row) / 2 - 0.1f});
+  choice.itemPrefab = DropdownRow(first, "Item", -0.5f, FrameLook::list, {choice, "SelectItem", ""});
+  choice.itemPrefab->Object().SetActive(false);
+  return Finish(choice);
+}
+
 MUI_ScreenKeyboard& Build::Keyboard(const Area& screen) {
   SceneObject& object = Child(screen, "Keyboard", -2);
   MUI_ScreenKeyboard& keyboard = object.Add<MUI_ScreenKeyboard>();
@@ -215,6 +255,7 @@ MessageBox& Build::QuestionBox(const Area& screen) {
   box.buttons = {answer(buttons.Middle({3, buttons.Height()}), {.text = "tUI_OK", .look = FrameLook::accent}, {}),
                  &spare, answer(sides[1], {.text = "tUI_Yes", .look = FrameLook::accent}, {box, "Yes"}),
                  answer(sides[0], {.text = "tUI_No"}, {})};
+  for (const size_t refusal : {0, 3}) box.buttons[refusal]->Add<MUI_backButton>();
   box.tm = Paragraph(area, "");
   return Finish(box);
 }

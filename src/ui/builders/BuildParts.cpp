@@ -3,6 +3,7 @@
 #include "graphics/MeshRenderer.h"
 #include "physics/BoxCollider.h"
 #include "physics/Layers.h"
+#include "ui/layout/KeepOnScreen.h"
 
 namespace game::parts {
 
@@ -15,6 +16,8 @@ SceneObject& Child(const Area& area, std::string_view name, float depth) {
   SceneObject& object = SceneObject::CreateInactive(name, &area.Object());
   object.SetLayer(engine::Layers::kMui);
   object.Place().SetLocalPosition({area.Center(), depth});
+  KeepOnScreen* const screen = area.Anchor() == Vec2(0) ? nullptr : object.GetUpwards<KeepOnScreen>();
+  if (screen) screen->Keep(object, area.Anchor());
   return object;
 }
 

@@ -9,6 +9,8 @@ namespace game::parts {
 // in one go.
 inline constexpr float kControlDepth = -0.02f, kIconDepth = -0.005f, kTextDepth = -0.01f;
 
+inline constexpr Vec2 kWholeScreen{200, 200};  // of a veil, whatever the window is like
+
 // Numbers of interface sounds.
 inline constexpr int kBackSound = 1, kSelectSound = 3, kConfirmSound = 4;
 

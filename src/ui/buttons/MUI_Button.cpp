@@ -3,6 +3,7 @@
 #include "input/Input.h"
 #include "physics/Physics.h"
 #include "ui/common/MUI_Input.h"
+#include "input/TapGuard.h"
 
 namespace game {
 
@@ -11,6 +12,7 @@ using engine::Input;
 BEHAVIOUR_TABLE(MUI_Button) {}
 
 void MUI_Button::OnFrame() {
+  if (engine::TapGuard::IsUp()) return;
   const auto touches = Input::ScreenTouches();
   for (const Input::Touch& touch : touches)
     if (touch.phase == Input::Phase::began && ClickIfUnder(Object(), touch.position)) return;

@@ -12,6 +12,7 @@
 #include "ui/scrolling/MUI_ClippedScroll_Bar.h"
 #include "ui/scrolling/MUI_Scroll.h"
 #include "ui/services/MUI_Screen.h"
+#include "input/TapGuard.h"
 
 namespace game {
 
@@ -76,7 +77,9 @@ void MUI_Input::OnCreate() {
 
 void MUI_Input::OnFrame() {
   lastUpdateClickDown = lastUpdateFingerUp = wasDrag = false;
-  if (Input::ScreenTouches().size() >= 2 && MUIObject && blockZoom == 0) ReleasePressed();
+  const auto touches = Input::ScreenTouches();
+  const bool isCancelled = std::ranges::find(touches, Phase::cancelled, &Input::Touch::phase) != touches.end();
+  if (isCancelled || (touches.size() >= 2 && blockZoom == 0)) AbandonPress();
 
   ZoomStep();
   if (zoom) return;
@@ -85,7 +88,7 @@ void MUI_Input::OnFrame() {
     tapPos = Input::MousePosition();
     CastRay(Cast::move);
   }
-  if (PressBegan(tapPos)) {
+  if (!engine::TapGuard::IsUp() && PressBegan(tapPos)) {
     lastUpMUIObject = nullptr;
     lastUpdateClickDown = true;
     discardClick = false;
@@ -95,8 +98,7 @@ void MUI_Input::OnFrame() {
     lastUpdateFingerUp = true;
     moveScrollbar = false;
     CastRay(Cast::release);
-    if (movable) movable->OnLeave();
-    movable = nullptr;
+    LeaveMovable();
   }
 }
 
@@ -127,6 +129,17 @@ bool MUI_Input::PressEnded(Vec2& position) {
 void MUI_Input::ReleasePressed() {
   const Ref<SceneObject> pressed = std::exchange(MUIObject, nullptr);
   if (pressed) pressed->Send(UiMessage::Up);
+}
+
+void MUI_Input::LeaveMovable() {
+  const Ref<MUI_Movable> held = std::exchange(movable, nullptr);
+  if (held) held->OnLeave();
+}
+
+void MUI_Input::AbandonPress() {
+  ReleasePressed();
+  LeaveMovable();
+  moveScrollbar = false;
 }
 
 void MUI_Input::ZoomStep() {
@@ -231,6 +244,7 @@ void MUI_Input::CastRay(Cast mode) {
     if (MUIObject) MUIObject->Send(UiMessage::Up);
     beforeClick();
   }
+  if (mode == Cast::press) hitObject = nullptr;
   RayHit hit;
   if (FindUnder(tapPos, hit)) {
     HitUi(hit, mode);
@@ -239,6 +253,7 @@ void MUI_Input::CastRay(Cast mode) {
   }
   if (mode == Cast::release) {
     MUIObject = nullptr;
+    hitObject = nullptr;
     discardClick = false;
   }
 }
@@ -271,7 +286,7 @@ void MUI_Input::HitUi(const RayHit& hit, Cast mode) {
 }
 
 void MUI_Input::PressUi(SceneObject& object, Vec3 point) {
-  ReleasePressed();
+  AbandonPress();
   if (object.Get<MUI_Button>()) {  // it clicks by itself, too
     lastMUIClickTimeUnscaled = Time::Unscaled();
     return;

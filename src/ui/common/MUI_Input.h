@@ -73,6 +73,8 @@ class MUI_Input : public Behaviour {
   static bool PressBegan(Vec2& position);
   static bool PressEnded(Vec2& position);
   static void ReleasePressed();  // it will not click
+  static void LeaveMovable();
+  static void AbandonPress();  // lets go of all that it holds
   void ZoomStep();
   void DragStep();
   void BeginPress(Vec2 position);

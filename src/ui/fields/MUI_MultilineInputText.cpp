@@ -2,13 +2,13 @@
 
 #include <numeric>
 
-#include "core/services/MUI_data.h"
 #include "device/SystemKeyboard.h"
 #include "graphics/Text3D.h"
 #include "input/Input.h"
 #include "ui/common/MUI_Input.h"
 #include "ui/fields/MUI_InputText.h"
 #include "ui/scrolling/MUI_ClippedScroll.h"
+#include "ui/text/TextSize.h"
 
 namespace game {
 
@@ -20,6 +20,12 @@ namespace {
 
 constexpr std::array kKeys = {Key::del, Key::enter, Key::padEnter, Key::left, Key::right,
                               Key::up,  Key::down,  Key::home,     Key::end};
+
+bool MayBreakBetween(char32_t before, char32_t after) {
+  constexpr std::u32string_view kNeverFirst = U"、。，．！？：；）」』ー,.!?";
+  if (kNeverFirst.find(after) != kNeverFirst.npos) return false;
+  return before == ' ' || after == ' ' || TextSize::IsWide(before) || TextSize::IsWide(after);
+}
 
 }  // namespace
 
@@ -73,41 +79,20 @@ MUI_MultilineInputText::Lines MUI_MultilineInputText::wrapToLines(std::u32string
   return lines;
 }
 
+// A blank that does not fit begins the next line. A word that is wider than a whole line is cut.
 void MUI_MultilineInputText::WrapPiece(std::u32string_view piece, float width, Lines& lines) const {
-  const auto isLatin = [](char32_t c) { return (c >= 'a' && c <= 'z') || (c >= 'A' && c <= 'Z'); };
-  const bool isWrapped = MUI_data::lineBreakCH || size_t(std::ranges::count_if(piece, isLatin)) > piece.size() / 2;
-  if (!isWrapped || piece.empty() || width == 0) {
-    lines.emplace_back(piece);
-    return;
+  size_t start = 0, lastBreak = 0;
+  float lineWidth = 0;
+  for (size_t i = 0; i < piece.size() && piece[i] != '\n' && width > 0; ++i) {
+    if (i > start && MayBreakBetween(piece[i - 1], piece[i])) lastBreak = i;
+    lineWidth += WidthOf(piece[i]);
+    if (lineWidth < width || i == start) continue;
+    const size_t end = lastBreak > start ? lastBreak : i;
+    lines.emplace_back(piece.substr(start, end - start));
+    start = end;
+    lineWidth = WidthOf(piece.substr(start, i + 1 - start));
   }
-  const float space = WidthOf(U' ');
-  std::u32string line, word;
-  float lineWidth = 0, wordWidth = 0;
-  for (size_t i = 0; i <= piece.size(); ++i) {
-    const bool isEnd = i == piece.size();
-    if (!isEnd && piece[i] != ' ') {
-      word += piece[i];
-      wordWidth += WidthOf(piece[i]);
-      continue;
-    }
-    if (lineWidth + wordWidth < width) {
-      word = line + word;
-      wordWidth += lineWidth;
-    } else if (!line.empty()) {
-      lines.push_back(line);
-    }
-    const bool takesSpace = !isEnd && wordWidth + space < width;
-    line = std::exchange(word, {});
-    lineWidth = std::exchange(wordWidth, 0.0f);
-    if (takesSpace) {
-      line += ' ';
-      lineWidth += space;
-    } else if (!isEnd) {
-      word.assign(1, U' ');
-      wordWidth = space;
-    }
-  }
-  if (!line.empty()) lines.push_back(line);
+  lines.emplace_back(piece.substr(start));
 }
 
 // The longest beginning of the text that its box can show.
@@ -255,6 +240,7 @@ void MUI_MultilineInputText::CloseKeyboard() {
   if (!selected) return;
   CloseSystemKeyboard();
   selected = false;
+  setClickCursorPos.reset();
   DestroyCursor();
   SetText(textVal);
   if (currentInputOwner == this) currentInputOwner = nullptr;
@@ -267,7 +253,6 @@ engine::Routine MUI_MultilineInputText::ReadKbdInput(int initCursorPos) {
   const std::string oldText = textVal;
   const int oldCursor = cursorPos;
   selected = true;
-  setClickCursorPos.reset();
   if (currentInputOwner != this) {
     currentInputOwner = this;
     onFocus(*this);

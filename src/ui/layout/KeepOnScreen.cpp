@@ -1,6 +1,6 @@
 #include "ui/layout/KeepOnScreen.h"
 
-#include "ui/services/MUI_Screen.h"
+#include "graphics/Screen.h"
 
 namespace game {
 
@@ -8,22 +8,40 @@ BEHAVIOUR_TABLE(KeepOnScreen) {}
 
 namespace {
 
-float Aspect() {
-  return float(MUI_Screen::width()) / float(MUI_Screen::height());
+constexpr float kNarrowestLayout = 4.0f / 3;
+
+void Shift(SceneObject& object, Vec2 by) {
+  object.Place().SetLocalPosition(object.Place().LocalPosition() + Vec3(by, 0));
 }
 
 }  // namespace
 
-void KeepOnScreen::OnCreate() {
-  scale = Place().LocalScale();
-  builtFor = Aspect();
-  checksum = MUI_Screen::Checksum();
+Vec2 KeepOnScreen::Begin(float cameraHeight) {
+  fullScale = Place().LocalScale();
+  room = Vec2(std::max(engine::Screen::Aspect(), kNarrowestLayout), 1) * (cameraHeight / fullScale.y);
+  if (engine::Screen::Aspect() >= kNarrowestLayout) aspect = engine::Screen::Aspect();
+  Fit();
+  return room;
 }
 
-void KeepOnScreen::OnFrame() {
-  if (checksum == MUI_Screen::Checksum()) return;
-  checksum = MUI_Screen::Checksum();
-  Place().SetLocalScale(scale * std::min(Aspect() / builtFor, 1.0f));
+void KeepOnScreen::Keep(SceneObject& object, Vec2 side) {
+  std::erase_if(kept, [](const Kept& item) { return !item.object; });
+  kept.push_back({object, side});
+  Shift(object, side * margin);
+}
+
+void KeepOnScreen::Fit() {
+  const float now = engine::Screen::Aspect();
+  if (now == aspect || room.y == 0) return;
+  aspect = now;
+  const float factor = std::min(aspect * room.y / room.x, 1.0f);
+  Place().SetLocalScale({Vec2(fullScale) * factor, fullScale.z});
+
+  const Vec2 seen = Vec2(aspect, 1) * (room.y / factor);
+  const Vec2 before = std::exchange(margin, (seen - room) * 0.5f);
+  for (const Kept& item : kept)
+    if (item.object) Shift(*item.object, item.side * (margin - before));
+  Object().Broadcast(UiMessage::ContentsChanged);  // lists clip where they are now
 }
 
 }  // namespace game

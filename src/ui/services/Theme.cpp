@@ -106,7 +106,9 @@ engine::MaterialPtr MakeMaterial(std::string name, engine::TexturePtr texture, C
 engine::MaterialPtr SharedMaterial(const char* name, const engine::TexturePtr& texture, Color colour) {
   static std::map<std::pair<std::string, std::array<float, 4>>, engine::MaterialPtr> known;
   engine::MaterialPtr& material = known[{name, {colour.r, colour.g, colour.b, colour.a}}];
-  if (!material) material = MakeMaterial(name, texture, colour);
+  if (material) return material;
+  material = MakeMaterial(name, texture, colour);
+  material->name += fmt::format(" {} {} {} {}", colour.r, colour.g, colour.b, colour.a);  // looks are found by name
   return material;
 }
 

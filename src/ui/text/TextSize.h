@@ -19,6 +19,8 @@ class TextSize {
   std::string JustifyLine(std::vector<std::string> words, float wordsWidth, float w) const;
   float CharacterWidth(char32_t c) const;
   static bool IsCHchar(char32_t c) { return c > 0xFF; }
+  // Chinese and Japanese letters and their stops, which stand without blanks between words.
+  static bool IsWide(char32_t c) { return (c >= 0x2E80 && c <= 0x9FFF) || (c >= 0xFF00 && c <= 0xFF60); }
 
  private:
   Ref<Text3D> textMesh;

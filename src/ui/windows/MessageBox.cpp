@@ -2,6 +2,7 @@
 
 #include "flight/pad/ControllerSelectionWindow.h"
 #include "graphics/Text3D.h"
+#include "input/TapGuard.h"
 
 namespace game {
 
@@ -13,6 +14,10 @@ BEHAVIOUR_TABLE(MessageBox) {
 void MessageBox::OnCreate() {
   instance = this;
   Object().SetActive(false);
+}
+
+void MessageBox::OnDisable() {
+  if (std::exchange(isShown, false)) engine::TapGuard::Raise();
 }
 
 void MessageBox::Show(const std::string& t) {
@@ -36,6 +41,8 @@ void MessageBox::Open(const std::string& t, bool question) {
     if (box.buttons[i]) box.buttons[i]->SetActive(question ? isAnswer : i == 0);
   }
   box.Object().SetActive(true);
+  box.isShown = true;
+  engine::TapGuard::Raise();
   if (box.tm) {
     box.tm->text = t;
     box.tm->Object().Send(UiMessage::TextChanged, {}, Receiver::required);

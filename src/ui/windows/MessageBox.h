@@ -15,6 +15,7 @@ class MessageBox : public Behaviour {
 
   void Yes() { yes = true; }
   void OnCreate() override;
+  void OnDisable() override;
 
   static inline Ref<MessageBox> instance;
   static inline bool yes = false;
@@ -24,6 +25,8 @@ class MessageBox : public Behaviour {
 
  private:
   static void Open(const std::string& t, bool question);
+
+  bool isShown = false;
 };
 
 }  // namespace game

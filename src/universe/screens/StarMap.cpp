@@ -28,6 +28,7 @@
 #include "universe/screens/UniverseStarmap.h"
 #include "universe/screens/ZoomGalaxy.h"
 #include "universe/screens/ZoomMap.h"
+#include "mission/dialogue/ScreenCurtain.h"
 
 namespace game {
 namespace {
@@ -72,7 +73,7 @@ StarMap& StarMap::Create(Camera& camera) {
   object.Add<PauseWhenActive>();
   object.Add<ControllerSelectionWindow>();
 
-  Area free = screen;
+  Area free = screen.On(Build::Spot(screen, "Controls"));
   const Area windows = free.Right(free.Width() < kNarrowScreen ? kNarrowWindow : kWindowWidth);
   map.BuildSystem(free);
   map.BuildWindows(windows);
@@ -84,9 +85,10 @@ StarMap& StarMap::Create(Camera& camera) {
 void StarMap::BuildSystem(const Area& place) {
   const Area field(place.Object(), place.Size() - Vec2(0.2f, kHeader + 0.5f), place.Center() - Vec2(0, 0.3f));
   room = field.Size();
-  SceneObject& view = Node(place.Object(), "System", Vec3(field.Center(), kSystemDepth));
+  SceneObject& view = Node(Object(), "System", Vec3(field.Center(), kSystemDepth));
+  view.SetTag(ScreenCurtain::kScenery);
   system = view;
-  MeshRenderer& sky = MapShapes::Sky(view, Vec3(-field.Center(), kSkyDepth), {34, 14});
+  MeshRenderer& sky = MapShapes::Sky(view, Vec3(-field.Center(), kSkyDepth), {60, 40});
   sky.Object().Add<BoxCollider>().SetSize({1, 1, 0});  // what lies behind cannot be touched
 
   SceneObject& content = Node(view, "Scroll");
@@ -155,7 +157,7 @@ void StarMap::BuildWindows(const Area& area) {
 
 void StarMap::BuildHeader(Area& area) {
   Area top = area.Top(kHeader);
-  auto& back = Build::IconButton(top.Left(kHeader, 0.3f), "window/back", {this, &StarMap::Hide});
+  auto& back = Build::IconButton(top.Left(kHeader, 0.3f), "window/back", {this, &StarMap::Back});
   back.Object().Add<MUI_backButton>();
   Area below = top.Bottom(top.Height() * 0.46f, 0);
   title = Build::Label(top, "", {Letters::title, Tone::text, true, Build::kLeft, true});
@@ -214,6 +216,11 @@ void StarMap::OnEnable() {
 void StarMap::OnDisable() {
   if (fleetWindow) fleetWindow->Hide();
   if (galaxy) galaxy->SetActive(false);
+}
+
+void StarMap::Back() {
+  if (galaxy && galaxy->IsActive()) return ShowGalaxy(false);
+  Hide();
 }
 
 void StarMap::ToggleGalaxy() {

@@ -17,6 +17,7 @@ class StarMap : public Behaviour {
 
   void Show() { Object().SetActive(true); }
   void Hide() { Object().SetActive(false); }
+  void Back();  // from the galaxy to the system, from there out of the map
   void ToggleGalaxy();
   void ShowPlayer();  // enlarged and in the middle
 

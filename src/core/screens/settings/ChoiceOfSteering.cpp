@@ -2,6 +2,7 @@
 
 #include "core/services/MUI_data.h"
 #include "ui/services/Theme.h"
+#include "physics/Collider.h"
 
 namespace game {
 
@@ -13,6 +14,7 @@ void ShowWay(const ChoiceOfSteering::Way& way, bool isChosen) {
   way.on->SetActive(isChosen);
   way.off->SetActive(!isChosen);
   way.value->SetOpacity(isChosen ? 1 : Theme::Get().motion.disabledOpacity);
+  for (Collider* const track : way.value->GetAllBelow<Collider>(engine::Search::all)) track->SetEnabled(isChosen);
 }
 
 }  // namespace

@@ -1,0 +1,149 @@
+// What players do to every screen: they tap twice, press back, resize the window and change the language.
+#include "core/ErrorsOf.h"
+#include "core/screens/MainMenu.h"
+#include "core/screens/Scenes.h"
+#include "core/services/MUI_data.h"
+#include "graphics/Screen.h"
+#include "graphics/Text3D.h"
+#include "input/InputFeed.h"
+#include "mission/dialogue/Dialogue.h"
+#include "mission/dialogue/Fade.h"
+#include "scene/Scenes.h"
+#include "ui/text/RuleAfterText.h"
+#include "ui/windows/MessageBox.h"
+
+namespace game {
+namespace {
+
+using engine::InputFeed;
+using engine::Key;
+
+class ScreenHabits : public testing::Test {
+ protected:
+  ScreenHabits() {
+    RegisterScenes();
+    Open("menu");
+  }
+  void Open(const char* scene) {
+    game.Start(scene);
+    game.StepSeconds(2.5);
+  }
+  Vec2 PixelOf(std::string_view control) {
+    Vec2 pixel(-1);
+    const SceneObject* const object = game.Find(control);
+    EXPECT_TRUE(object && game.PixelOf(*object, pixel)) << control;
+    return pixel;
+  }
+  void TapAtOnce(Vec2 pixel) {
+    InputFeed::FingerDown(1, pixel);
+    game.Step(2);
+    InputFeed::FingerUp(1);
+    game.Step(2);
+  }
+
+  engine::GameDriver game;
+};
+
+TEST_F(ScreenHabits, ControlsStayAtTheSidesOfAResizedWindow) {
+  for (const Vec2 size : {Vec2(2000, 720), Vec2(600, 900), Vec2(960, 720), Vec2(1280, 720)}) {
+    engine::Screen::SetHeadlessSize(int(size.x), int(size.y));
+    game.Step(2);
+    const Vec2 cloud = PixelOf("Cloud"), news = PixelOf("tUI_WhatIsNew");
+    EXPECT_TRUE(cloud.x < 110 && cloud.y < 80) << size.x;
+    EXPECT_TRUE(news.x > size.x - 220 && news.y < 200) << size.x;
+  }
+  engine::Screen::SetHeadlessSize(600, 900);
+  Open("menu");
+  EXPECT_TRUE(game.Tap("Settings") && game.Tap("Close"));
+}
+
+TEST_F(ScreenHabits, ADoubleTapDoesNotFallThroughADialogue) {
+  const std::string story = "#INFO\nFirst.\n#INFO\nSecond.";
+  Dialogue::ShowYesNo(story);
+  game.StepSeconds(0.5);
+  const Vec2 next = PixelOf("Next");
+  TapAtOnce(next);
+  TapAtOnce(next);
+  EXPECT_TRUE(Dialogue::IsVisible() && game.Shows("Second."));
+
+  game.Tap("Yes");
+  TapAtOnce(PixelOf("Credits"));
+  EXPECT_TRUE(game.Find("MENU"));
+  Dialogue::Show(story);
+  TapAtOnce(next);
+  EXPECT_TRUE(game.Shows("First."));
+}
+
+TEST_F(ScreenHabits, TheBackKeyGoesOneStepBack) {
+  game.Tap("Settings");
+  Dialogue::Show("#INFO\nFirst.\n#INFO\nSecond.\n#INFO\nThird.");
+  game.Tap("Next");
+  for (int i = 0; i < 2; ++i) {
+    game.PressKey(Key::escape);
+    EXPECT_TRUE(game.Shows("First.") && !game.Find("MENU"));
+  }
+  Dialogue::Close();
+  game.PressKey(Key::escape);
+  MainMenu::instance->OnDeleteSave();
+  game.StepSeconds(0.5);
+  game.PressKey(Key::escape);
+  EXPECT_TRUE(game.Find("MENU") && !game.Find("Yes"));
+
+  for (const char* const scene : {"choose_steering", "intro", "finished"}) {
+    Open(scene);
+    game.PressKey(Key::escape);
+    EXPECT_TRUE(game.StepUntil([] { return engine::Scenes::Current() == "menu"; }, 2)) << scene;
+  }
+}
+
+TEST_F(ScreenHabits, OnlyTheSceneLiesBehindADialogueOrAHint) {
+  const auto opacity = [&] { return game.Find("Start")->OpacityInHierarchy(); };
+  Dialogue::Show("Hello.");
+  game.StepSeconds(0.3);
+  EXPECT_EQ(opacity(), 0);
+  EXPECT_EQ(game.Find("Hello.")->OpacityInHierarchy(), 1);
+  game.Tap("OK");
+  game.StepSeconds(0.3);
+  EXPECT_EQ(opacity(), 1);
+
+  Fade::Out(0);
+  game.Start("menu");
+  ASSERT_FALSE(Fade::text.empty());
+  for (; Fade::IsFadingIn(); game.Step()) EXPECT_EQ(opacity() * Fade::instance->textM->GetColor().a, 0);
+  EXPECT_EQ(opacity(), 1);
+}
+
+TEST_F(ScreenHabits, EveryScenesMessageBoxShows) {
+  MessageBox::Show("Infinite loop");
+  game.Step();
+  EXPECT_TRUE(game.Shows("Infinite loop") && game.Tap("OK"));
+  EXPECT_FALSE(MessageBox::IsOpen());
+}
+
+TEST_F(ScreenHabits, AGreyedSliderKeepsItsValue) {
+  MUI_data::Set(int(eCheck::useVirtualJoystick), true);
+  game.Tap("Settings");
+  game.StepSeconds(0.3);
+  const float before = MUI_data::GetFloat(eSlider::accelerometerSensitivity);
+  Vec2 track;
+  ASSERT_TRUE(game.PixelOf(*SceneObject::Find("Tilt speed")->FindBelow("Knob"), track));
+  game.DragAt(track, track + Vec2(60, 0));
+  EXPECT_EQ(MUI_data::GetFloat(eSlider::accelerometerSensitivity), before);
+}
+
+TEST_F(ScreenHabits, LabelsTakeTheRoomThatANewLanguageNeeds) {
+  for (const char* const control : {"English", "DE", "Close", "tUI_Settings"}) {
+    game.Tap(control);
+    game.StepSeconds(0.3);
+  }
+  for (const Text3D* text : SceneObject::FindAll<Text3D>()) {
+    EXPECT_GT(text->Place().LocalScale().x, 0.75f) << text->text;
+    const RuleAfterText* const heading = text->Object().Get<RuleAfterText>();
+    if (!heading) continue;
+    const float gap = heading->rule->Get<Renderer>()->WorldBounds().min.x - text->WorldBounds().max.x;
+    EXPECT_NEAR(gap, 0.25f, 0.06f) << text->text;
+  }
+}
+
+}  // namespace
+}  // namespace game
