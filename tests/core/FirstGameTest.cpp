@@ -81,6 +81,8 @@ TEST(FirstGame, LeadsFromTheMenuIntoSpaceAndBack) {
     game.See("Vesper");
     EXPECT_FALSE(game.Shows("Main menu"));  // nothing of the flight's display lies over the stars
     game.GoBack();
+    EXPECT_TRUE(game.Shows("Galaxy") && !game.Shows("Main menu"));
+    game.GoBack();
     game.Tap("Main menu");
     game.Arrive("menu");
   });

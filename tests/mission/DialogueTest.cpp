@@ -175,8 +175,9 @@ TEST_F(DialogueTest, TheScreenDarkensAndBrightens) {
   EXPECT_EQ(Fade::text, Trl::Get("tHint__0")) << "a new player knows the first hint only";
   game.StepSeconds(0.5);
   EXPECT_NEAR(Fade::GetVal(), 0.5f, 0.03f);
+  game.StepSeconds(0.2);
   EXPECT_TRUE(game.Shows("Your ship flies forward"));
-  game.StepSeconds(0.5);
+  game.StepSeconds(0.3);
   EXPECT_TRUE(Fade::GetVal() == 1 && !Fade::IsFadingOut());
   game.Step(4);
   EXPECT_EQ(Fade::GetVal(), 0) << "dark for two frames more, for the next scene to come";

@@ -232,8 +232,9 @@ TEST_F(FieldTest, AChoiceIsMadeFromADropDownList) {
 TEST_F(FieldTest, EveryScriptIsWrapped) {
   MUI_MultilineInputText& box = Build::TextBox(screen.Top(4).At({-1, 0}, {4.2f, 4}), "Story");
   game.Step();
-  for (const std::string text : {"Конвой ждёт у ворот, и путь снова открыт", "船队在星门等待，航道已经重新开放了。请尽快出发。",
-                                 "せんだんはゲートでまっています。こうろはひらいています。", "1234567890123456789012345678901234567890"}) {
+  for (const std::string text :
+       {"Конвой ждёт у ворот, и путь снова открыт", "船队在星门等待，航道已经重新开放了。请尽快出发。",
+        "せんだんはゲートでまっています。こうろはひらいています。", "1234567890123456789012345678901234567890"}) {
     box.SetText(text);
     game.Step();
     EXPECT_GT(box.GetLines().size(), 1u) << text;

@@ -182,9 +182,13 @@ TEST_F(UiInput, ObjectsOfOtherLayersAreClickedWhereNoControlIs) {
   EXPECT_THAT(witness.Take(), ElementsAre("Click"));
   Drag({0, 0}, {1, 1});
   EXPECT_THAT(witness.Take(), ElementsAre("Click"));
-  AddWitness("above", {0, 0});
+  Witness& above = AddWitness("above", {0, 0});
   Tap({0, 0});
   EXPECT_THAT(witness.Take(), IsEmpty());
+  above.Place().SetPosition({5, 0, 10});
+  Drag({0, 0}, {5, 0});
+  Drag({5, 0}, {0, 0});
+  EXPECT_THAT(witness.Take(), IsEmpty()) << "press and release must be one and the same touch";
 }
 
 TEST_F(UiInput, TheBackKeyClicksTheNearestBackButton) {

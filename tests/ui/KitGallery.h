@@ -28,7 +28,7 @@ class KitGallery : public Behaviour {
   Ref<MUI_ComboBox> quality;
   Ref<MUI_ScreenKeyboard> keyboard;
   Ref<SceneObject> window;  // opened by the button "Settings"
-  Ref<SceneObject> more;  // and by "More"
+  Ref<SceneObject> more;    // and by "More"
   Ref<UI::UIDropdown> tree;
   Ref<UI::Button> locked;
   Ref<MUI_Slide> slides;

@@ -4,20 +4,20 @@
 #include "app/GameDriver.h"
 #include "base/Log.h"
 #include "graphics/GraphicsDevice.h"
+#include "graphics/MeshRenderer.h"
 #include "graphics/Screen.h"
 #include "input/InputFeed.h"
 #include "ui/KitGallery.h"
+#include "ui/common/MUI_Input.h"
 #include "ui/controls/MUI_ComboBox.h"
+#include "ui/controls/MUI_Slider.h"
+#include "ui/elements/Button.h"
 #include "ui/fields/MUI_InputText.h"
 #include "ui/fields/MUI_ScreenKeyboard.h"
-#include "ui/windows/MessageBox.h"
-#include "graphics/MeshRenderer.h"
-#include "ui/elements/Button.h"
 #include "ui/game/Message.h"
 #include "ui/help/WindowHelper.h"
-#include "ui/common/MUI_Input.h"
-#include "ui/controls/MUI_Slider.h"
 #include "ui/scrolling/MUI_ClippedScroll.h"
+#include "ui/windows/MessageBox.h"
 
 namespace game {
 namespace {
@@ -211,9 +211,12 @@ TEST_F(Kit, TheBackKeyAnswersAQuestionWithNo) {
 
 TEST_F(Kit, AListScrollsAgainHoweverItsSliderWasLetGo) {
   using engine::InputFeed;
-  game.Tap("Settings");
-  game.StepSeconds(0.3);
-  MUI_Slider& slider = *gallery->window->GetBelow<MUI_Slider>();
+  Build::List list = Build::ScrollList(Build::Screen(*MUI_Input::GetCamera(), "Above").Middle({8, 3}));
+  MUI_Slider& slider = Build::Slider(list.content.Top(1));
+  Build::Button(list.content.Top(1), {"Below"}, {});
+  Build::Button(list.content.Top(4), {"Far below"}, {});
+  list.view->AutoAdjustToContents(true);
+  game.Step(3);
   for (const bool isCancelled : {true, false}) {
     Vec2 knob;
     ASSERT_TRUE(game.PixelOf(slider.Object(), knob));
@@ -226,8 +229,10 @@ TEST_F(Kit, AListScrollsAgainHoweverItsSliderWasLetGo) {
     InputFeed::FingerUp(2);
     game.Step(2);
     EXPECT_FALSE(MUI_Input::movable);
-    EXPECT_FALSE(slider.Object().GetUpwards<MUI_ClippedScroll>()->FROZEN) << isCancelled;
   }
+  const float before = slider.Place().Position().y;
+  game.Drag("Below", {0, 60});
+  EXPECT_NE(slider.Place().Position().y, before);
 }
 
 }  // namespace

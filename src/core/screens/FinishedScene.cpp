@@ -7,8 +7,8 @@
 #include "graphics/Text3D.h"
 #include "scenery/space/SpaceBackdrop.h"
 #include "state/player/Player.h"
-#include "ui/buttons/MUI_click_Effect.h"
 #include "ui/buttons/MUI_backButton.h"
+#include "ui/buttons/MUI_click_Effect.h"
 
 namespace game {
 
@@ -24,7 +24,9 @@ void BuildFinishedScene() {
                            Player::IsDockedToBase() ? SceneName::base : SceneName::mission, 1, false);
                      }});
   Build::Button(buttons.Right(3.4f).Middle({3.4f, 0.96f}), {"tUI_MainMenu"},
-                {&screen.Object(), [] { MUI_click_LoadScene_Fade::LoadScane(SceneName::menu, 1, false); }}).Object().Add<MUI_backButton>();
+                {&screen.Object(), [] { MUI_click_LoadScene_Fade::LoadScane(SceneName::menu, 1, false); }})
+      .Object()
+      .Add<MUI_backButton>();
   Build::Label(window.Top(0.5f, 0.2f), "", {Letters::row, Tone::accent}).Object().Add<GameSummary>();
   Build::Paragraph(window, "tUI_TheEndInfo");
   EndScene(camera);

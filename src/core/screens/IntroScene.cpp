@@ -1,12 +1,12 @@
 #include "core/screens/IntroScene.h"
 
+#include "core/flow/MUI_click_LoadScene_Fade.h"
 #include "core/screens/BaseLoaderFromMenu.h"
 #include "core/screens/SceneFrame.h"
 #include "graphics/Text3D.h"
 #include "scenery/space/SpaceBackdrop.h"
 #include "ui/buttons/MUI_click_Effect.h"
 #include "ui/text/MUI_setup_TextArea.h"
-#include "core/flow/MUI_click_LoadScene_Fade.h"
 
 namespace game {
 

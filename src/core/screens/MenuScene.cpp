@@ -15,12 +15,12 @@
 #include "physics/BoxCollider.h"
 #include "scenery/space/SpaceBackdrop.h"
 #include "ui/builders/BuildParts.h"
+#include "ui/buttons/MUI_backButton.h"
 #include "ui/buttons/MUI_click_CallFunction_String.h"
 #include "ui/buttons/MUI_click_Effect.h"
 #include "ui/buttons/MUI_click_OpenUrl.h"
 #include "ui/windows/Window.h"
 #include "ui/windows/WindowItem.h"
-#include "ui/buttons/MUI_backButton.h"
 
 namespace game {
 namespace {

@@ -1,5 +1,6 @@
 #include "core/screens/SteeringScene.h"
 
+#include "core/flow/MUI_click_LoadScene_Fade.h"
 #include "core/screens/SceneFrame.h"
 #include "core/screens/WindowChooseSteering.h"
 #include "core/screens/settings/SteeringCard.h"
@@ -8,7 +9,6 @@
 #include "ui/buttons/MUI_click_Effect.h"
 #include "ui/buttons/MUI_click_LoadScene.h"
 #include "ui/controls/CloudSave_Checkbox.h"
-#include "core/flow/MUI_click_LoadScene_Fade.h"
 
 namespace game {
 
@@ -17,7 +17,8 @@ void BuildSteeringScene() {
   BuildSpaceBackdrop();
   const Area screen = Build::Screen(camera, "Steering");
   auto& choice = screen.Object().Add<WindowChooseSteering>();
-  Area window = Build::Window(screen, {12.5f, 4.9f}, "tUI_SteeringTitle", {&choice, MUI_click_LoadScene_Fade::LeaveToMenu});
+  Area window =
+      Build::Window(screen, {12.5f, 4.9f}, "tUI_SteeringTitle", {&choice, MUI_click_LoadScene_Fade::LeaveToMenu});
 
   const Area go = window.Bottom(1.28f, 0.4f).Right(4);
   Build::MainButton(go, {"tUI_Fly", "window/play"}, {}).Object().Add<MUI_click_LoadScene>().sceneName =

@@ -5,6 +5,7 @@
 #include "graphics/Text3D.h"
 #include "mission/dialogue/Dialogue.h"
 #include "mission/dialogue/Fade.h"
+#include "mission/dialogue/ScreenCurtain.h"
 #include "physics/BoxCollider.h"
 #include "ui/builders/BuildParts.h"
 #include "ui/buttons/MUI_backButton.h"
@@ -13,7 +14,6 @@
 #include "ui/layout/MUI_setup_SliceCorners.h"
 #include "ui/layout/SlicedMesh.h"
 #include "ui/windows/FadeInWindow.h"
-#include "mission/dialogue/ScreenCurtain.h"
 
 namespace game {
 

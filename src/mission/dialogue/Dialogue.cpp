@@ -4,12 +4,12 @@
 #include "core/services/Trl.h"
 #include "flight/pad/ControllerSelectionWindow.h"
 #include "graphics/Text3D.h"
+#include "input/TapGuard.h"
 #include "mission/dialogue/DialogueQueue.h"
 #include "mission/dialogue/Fade.h"
 #include "quests/characters/DialogCharacterList.h"
 #include "quests/characters/DialogCharacterMaterial.h"
 #include "ui/text/MUI_setup_LineBreak.h"
-#include "input/TapGuard.h"
 
 namespace game {
 namespace {

@@ -12,7 +12,8 @@ using engine::Time;
 
 namespace {
 
-constexpr float kHintDarkness = 0.6f;  // the hint is seen while the screen is darker, the scene's texts while it is brighter
+constexpr float kHintDarkness =
+    0.6f;  // the hint is seen while the screen is darker, the scene's texts while it is brighter
 
 }  // namespace
 

@@ -13,7 +13,7 @@ class Fade : public Behaviour {
   static void In(float time);
   static bool IsFadingOut();
   static bool IsFadingIn();
-  static float GetVal();  // 0: clear, 1: dark
+  static float GetVal();          // 0: clear, 1: dark
   static float RoomBesideHint();  // how opaque other texts may be: 0 while the hint is read
   static void ChangeHint();
   static void SetText(const std::string& t);

@@ -7,10 +7,10 @@
 #include "graphics/Text3D.h"
 #include "input/InputFeed.h"
 #include "input/Pads.h"
+#include "input/TapGuard.h"
 #include "physics/Collider.h"
 #include "scene/SceneObject.h"
 #include "scene/Scenes.h"
-#include "input/TapGuard.h"
 
 namespace engine {
 namespace {

@@ -15,8 +15,8 @@
 #include "ui/scrolling/MUI_ClippedScroll.h"
 #include "ui/text/MUI_setup_LineBreak.h"
 #include "ui/text/MUI_setup_TextArea.h"
-#include "ui/windows/FadeInWindow.h"
 #include "ui/text/RuleAfterText.h"
+#include "ui/windows/FadeInWindow.h"
 
 namespace game {
 
@@ -88,7 +88,8 @@ const std::shared_ptr<const UIMaterialInteractionBehaviour>& InteractionLooks() 
       const MaterialPtr& normal = Theme::FrameMaterial(FrameKind::button, look);
       all->groups.push_back({normal->name, {{Normal, normal}, {Active, normal}, {Disabled, Faint(normal)}}});
     }
-    for (const Tone tone : {Tone::text, Tone::second, Tone::accent, Tone::information, Tone::success, Tone::danger, Tone::onAccent})
+    for (const Tone tone :
+         {Tone::text, Tone::second, Tone::accent, Tone::information, Tone::success, Tone::danger, Tone::onAccent})
       all->groups.push_back(IconLooks(Build::ColourOf(tone)));
     all->groups.push_back(IconLooks(Color()));
     const MaterialPtr& tab = Theme::FrameMaterial(FrameKind::row, FrameLook::tab);
@@ -206,7 +207,7 @@ void Build::Heading(const Area& area, const std::string& text) {
 
 MeshRenderer& Build::Rule(const Area& area) {
   return Finish(Show(Child(area, "Rule", kIconDepth), SlicedMesh::Frame({area.Width(), Sizes().line}),
-              Theme::PlainMaterial(Theme::Get().colours.line)));
+                     Theme::PlainMaterial(Theme::Get().colours.line)));
 }
 
 Text3D& Build::Label(const Area& area, const std::string& text, const Writing& writing) {

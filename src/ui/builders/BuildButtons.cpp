@@ -7,8 +7,8 @@
 #include "ui/elements/RadioGroup.h"
 #include "ui/elements/Tab.h"
 #include "ui/layout/SlicedMesh.h"
-#include "ui/windows/WindowItem.h"
 #include "ui/text/IconBeforeText.h"
+#include "ui/windows/WindowItem.h"
 
 namespace game {
 

@@ -5,12 +5,14 @@
 #include "graphics/Text3D.h"
 #include "physics/BoxCollider.h"
 #include "ui/builders/BuildParts.h"
+#include "ui/buttons/MUI_backButton.h"
 #include "ui/buttons/MUI_click_CallFunction_Int.h"
 #include "ui/buttons/MUI_click_CallFunction_SelfName.h"
 #include "ui/buttons/MUI_click_Effect.h"
 #include "ui/buttons/MUI_click_ShowHideObjects.h"
 #include "ui/controls/MUI_ComboBox.h"
 #include "ui/controls/MUI_ComboBoxItem.h"
+#include "ui/elements/UIDropdown.h"
 #include "ui/fields/FieldLook.h"
 #include "ui/fields/MUI_InputText.h"
 #include "ui/fields/MUI_MultilineInputText.h"
@@ -18,8 +20,6 @@
 #include "ui/layout/MUI_setup_SliceCorners.h"
 #include "ui/layout/SlicedMesh.h"
 #include "ui/windows/MessageBox.h"
-#include "ui/buttons/MUI_backButton.h"
-#include "ui/elements/UIDropdown.h"
 
 namespace game {
 

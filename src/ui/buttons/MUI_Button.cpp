@@ -1,9 +1,9 @@
 #include "ui/buttons/MUI_Button.h"
 
 #include "input/Input.h"
+#include "input/TapGuard.h"
 #include "physics/Physics.h"
 #include "ui/common/MUI_Input.h"
-#include "input/TapGuard.h"
 
 namespace game {
 

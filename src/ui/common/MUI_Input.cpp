@@ -3,6 +3,7 @@
 #include "graphics/Camera.h"
 #include "graphics/Screen.h"
 #include "input/Input.h"
+#include "input/TapGuard.h"
 #include "physics/Physics.h"
 #include "scene/Time.h"
 #include "ui/buttons/MUI_Button.h"
@@ -12,7 +13,6 @@
 #include "ui/scrolling/MUI_ClippedScroll_Bar.h"
 #include "ui/scrolling/MUI_Scroll.h"
 #include "ui/services/MUI_Screen.h"
-#include "input/TapGuard.h"
 
 namespace game {
 

@@ -28,6 +28,7 @@ void MUI_Slider::OnDisable() {
 }
 
 void MUI_Slider::OnSelect() {
+  if (isLocked) return;
   frozenList = Object().GetUpwards<MUI_ClippedScroll>();
   if (frozenList) frozenList->FreezeScroll(true);
 }
@@ -70,6 +71,7 @@ void MUI_Slider::PlaceKnob() {
 }
 
 void MUI_Slider::MoveSlider() {
+  if (isLocked) return;
   SetVal(SliderTrack{margin}.ValueAt(Place().PointFromWorld(MUI_Input::hitPointMUI).x));
 }
 

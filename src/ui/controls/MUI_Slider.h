@@ -31,6 +31,7 @@ class MUI_Slider : public MUI_Movable {
   Ref<SceneObject> square;     // the knob
   eSlider val = eSlider::num;  // num: a value of its own
   float margin = 0.2f;         // the knob's part of the track
+  bool isLocked = false;       // fingers do not move it
   bool isCustom = false;
   float customVal = 0;
   ValChanged valChangedCallback;

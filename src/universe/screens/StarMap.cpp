@@ -4,6 +4,7 @@
 #include "core/services/Trl.h"
 #include "flight/pad/ControllerSelectionWindow.h"
 #include "graphics/Camera.h"
+#include "mission/dialogue/ScreenCurtain.h"
 #include "physics/BoxCollider.h"
 #include "physics/Layers.h"
 #include "ui/buttons/MUI_backButton.h"
@@ -28,7 +29,6 @@
 #include "universe/screens/UniverseStarmap.h"
 #include "universe/screens/ZoomGalaxy.h"
 #include "universe/screens/ZoomMap.h"
-#include "mission/dialogue/ScreenCurtain.h"
 
 namespace game {
 namespace {

@@ -1,8 +1,8 @@
 #include "core/screens/settings/ChoiceOfSteering.h"
 
 #include "core/services/MUI_data.h"
+#include "ui/controls/MUI_Slider.h"
 #include "ui/services/Theme.h"
-#include "physics/Collider.h"
 
 namespace game {
 
@@ -14,7 +14,7 @@ void ShowWay(const ChoiceOfSteering::Way& way, bool isChosen) {
   way.on->SetActive(isChosen);
   way.off->SetActive(!isChosen);
   way.value->SetOpacity(isChosen ? 1 : Theme::Get().motion.disabledOpacity);
-  for (Collider* const track : way.value->GetAllBelow<Collider>(engine::Search::all)) track->SetEnabled(isChosen);
+  if (MUI_Slider* const slider = way.value->GetBelow<MUI_Slider>(engine::Search::all)) slider->isLocked = !isChosen;
 }
 
 }  // namespace
