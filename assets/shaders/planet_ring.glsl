@@ -1,5 +1,6 @@
 // The rings of a planet, on a flat ring around it; uv2 is its disc. What passes behind the planet is left out.
 // uRing: inner edge as a part of the outer one, radius of the planet as a part of it.
+// uShadow: how dark the planet's shadow is, which falls up the disc.
 #blend premultiplied
 #depth off
 #cull none
@@ -7,6 +8,7 @@ uniform vec4 _Color; // = 0.85 0.76 0.63 1
 uniform vec2 uRing; // = 0.587 0.444
 uniform float _Density; // = 1
 uniform float _Seed; // = 0
+uniform float uShadow; // = 0
 
 #vertex
 in vec3 position;
@@ -35,5 +37,6 @@ void main() {
   d *= 1. - .94 * exp(-pow((u - .62 + _Seed * .2) / .022, 2.));
   d = clamp(d * mix(.35, 1., smoothstep(.20, .27, u)) * _Density, 0., 1.);
   vec3 c = _Color.rgb * (.75 + .4 * vn(vec3(u * 17. + s, 3., 3.)));
-  o = vec4(c, 1.) * d * .92 * _Color.a;
+  c *= 1. - uShadow * step(0., vU.y) * (1. - smoothstep(uRing.y - .02, uRing.y + .02, abs(vU.x)));
+  o = vec4(c, 1.) * d * .92 * sqrt(_Color.a);
 }

@@ -1,38 +1,325 @@
 #include "mission/control/Mission.h"
 
-#include "universe/ships/ShipsManager.h"
+#include "base/Log.h"
+#include "base/Random.h"
+#include "base/Text.h"
+#include "combat/hulls/Hull.h"
+#include "core/flow/MUI_click_LoadScene_Fade.h"
+#include "core/services/DevLog.h"
+#include "core/services/Trl.h"
+#include "core/testers/TestingHelper.h"
+#include "flight/pilot/PlayerSquadron.h"
+#include "graphics/Text3D.h"
+#include "logic/campaigns/Campaign.h"
+#include "logic/runtime/LogicManager.h"
+#include "mission/control/MissionGenerator.h"
+#include "mission/sound/MusicManager2.h"
+#include "mission/sound/SoundManager.h"
+#include "quests/story/QuestLog.h"
+#include "scene/Time.h"
+#include "scenery/behaviours/ShowWhenScriptCondition.h"
+#include "scenery/ground/GroundStation.h"
+#include "scenery/ground/Location.h"
+#include "scenery/light/Weather.h"
+#include "state/player/Player.h"
+#include "state/player/PlayerShip.h"
+#include "ui/common/MUI_Sound.h"
+#include "ui/common/Show.h"
+#include "universe/docking/DockingTrigger.h"
+#include "universe/fleets/Fleet.h"
+#include "universe/fleets/FleetManager.h"
+#include "universe/galaxy/SpaceMap.h"
+#include "universe/galaxy/StarSystem.h"
 
 namespace game {
 namespace {
 
-bool IsInterceptor(eShip ship) {
-  return ship >= eShip::CI_interceptor && int(ship) % 10 == 0;
+using engine::NextFrame;
+using engine::Time;
+
+constexpr double kFirstJudgement = 5, kJudgeEvery = 2, kFirstObjectives = 2, kObjectivesEvery = 1.123;  // seconds
+constexpr float kNeighbourhood = 50000, kOrbit = 50, kHighOrbit = 100, kCloseSpace = 400;               // on the map
+constexpr Vec3 kFirstSlot{0, 500, -1500};
+constexpr float kSlotAside = 100, kSlotAbove = 20;
+constexpr int kMissionEndSound = 2;
+constexpr Color kFaintGoal{1, 1, 1, 0.5f}, kGoal{0.8f, 0.8f, 1, 0.7f}, kGoalByDay{0, 0, 0, 1};
+
+bool IsToDestroy(const Task& task) {
+  return task.type == eTask::destroyEnemy;
 }
 
-template <class Use>
-void ForEachEnemy(Use use) {
-  for (const engine::Ref<Squadron>& enemy : Mission::enemies)
-    if (enemy && enemy->shipTemplate) use(*enemy, ShipsManager::GetShipID(enemy->shipTemplate->GetName()));
+eLocation OpenSpace(const StarSystem& system) {
+  return system.IsPositionInAsteroidsBelt(Player::spacePosition) ? eLocation::asteroidsField : eLocation::space;
+}
+
+eLocation SpaceNear(const SpaceLocation& place, const StarSystem& system) {
+  if (place.IsWormhole()) return eLocation::space;
+  const float distance = glm::distance(Player::spacePosition, place.GetSpacePosition());
+  if (distance < kOrbit) return eLocation::orbit;
+  if (distance < kHighOrbit) return eLocation::hi_orbit;
+  if (distance < kCloseSpace) return eLocation::space_close;
+  return OpenSpace(system);
+}
+
+// The land around a ground station is the same at every visit.
+void SeedForGroundStation() {
+  const FleetPtr fleet = FleetManager::GetPlayerFleet();
+  if (!fleet || fleet->GetFleetType() != eFleetType::station_G) return;
+  int seed = 0;
+  for (const char16_t letter : engine::ToUtf16(fleet->GetID())) seed += letter;
+  engine::Random::Seed(seed);
 }
 
 }  // namespace
 
+BEHAVIOUR_TABLE(Mission) {
+  table.Fields<&Mission::goalText, &Mission::failText, &Mission::failButton, &Mission::hiddenUIWindow>();
+  table.Operation<&Mission::Condition_IsBaseGoldReward>("Condition_IsBaseGoldReward");
+  table.Operation<&Mission::OnClickTestKillAllEnemies>("OnClickTestKillAllEnemies");
+  table.Operation<&Mission::OnClickTestKillTaskEnemies>("OnClickTestKillTaskEnemies");
+}
+
+// --- What others ask.
+
 int Mission::GetTargetsCount() {
   int count = 0;
-  ForEachEnemy([&count](const Squadron& enemy, eShip) { count += enemy.GetCount(); });
+  for (const Task& task : MissionGenerator::tasks)
+    if (IsToDestroy(task)) count += task.GetCount();
   return count;
 }
 
+bool Mission::IsAnyEnemyAlive() {
+  if (objectiveEnemies == -1) objectiveEnemies = GetTargetsCount();
+  return objectiveEnemies > 0;
+}
+
 bool Mission::AreInterceptorsPresent() {
-  bool found = false;
-  ForEachEnemy([&found](const Squadron& enemy, eShip ship) { found |= IsInterceptor(ship) && enemy.GetCount() > 0; });
-  return found;
+  return std::ranges::any_of(MissionGenerator::tasks,
+                             [](const Task& task) { return IsToDestroy(task) && task.GetInterceptorsCount() > 0; });
 }
 
 std::vector<eShip> Mission::GetEnemyShipsIDList() {
   std::vector<eShip> ships;
-  ForEachEnemy([&ships](const Squadron&, eShip ship) { ships.push_back(ship); });
+  for (const Task& task : MissionGenerator::tasks)
+    if (IsToDestroy(task) && task.squadron) ships.push_back(task.GetShipID());
   return ships;
+}
+
+void Mission::Condition_IsBaseGoldReward(ShowWhenScriptConditionResult& result) {
+  result.ret = true;
+}
+
+void Mission::OnClickTestKillAllEnemies() {
+  if (TestingHelper::instance) TestingHelper::instance->KillEnemies();
+}
+
+// --- The start.
+
+void Mission::OnCreate() {
+  gameOver = false;
+  instance = this;
+  HideObjectives();
+  objectiveEnemies = -1;
+  QuestLog::changed.Add(this, &Mission::ShowQuestLog);
+}
+
+Routine Mission::Begin() {
+  SpaceMap::BuildWorld();
+  SpaceMap::OrbitPlanets();
+  LogicManager::StepLogic();  // a new game gets its place in there
+  GroundStation::Reset();
+  BuildSite();
+  SoundManager::Init();
+  MissionGenerator::GenerateSquadronsFromFleets();
+  MissionGenerator::SpawnObjects();
+  objectiveEnemies = -1;  // whoever has asked before now has counted an empty scene
+  co_await engine::Frames(2);
+
+  if (Player::IsInBase()) co_return;
+  ShowQuestLog();
+  Run(SpawnPlayerPlanes());
+  co_await NextFrame();
+
+  if (std::ranges::none_of(MissionGenerator::tasks, IsToDestroy)) co_return;
+  runIdle = true;
+  idleTime = Time::Now() + kFirstJudgement;
+  showObjectiveTime = Time::Now() + kFirstObjectives;
+  InitObjectives();
+}
+
+Mission::Site Mission::FindSite() {
+  const StarSystemPtr system = SpaceMap::GetCurrentStarSystem();
+  if (!system) return {};
+  const FleetPtr fleet = FleetManager::GetPlayerFleet();
+  const std::string id = fleet ? fleet->GetSpaceLocationID(false) : "";
+  if (const SpaceLocationPtr place = id.empty() ? nullptr : system->GetLocation(id))
+    return {place->location, place->HasAtmosphere()};
+  if (const SpaceLocationPtr near = system->GetLocationInRange(Player::spacePosition, kNeighbourhood, false))
+    return {SpaceNear(*near, *system), near->HasAtmosphere()};
+  return {OpenSpace(*system), false};
+}
+
+void Mission::BuildSite() {
+  const Site site = FindSite();
+  hasAtmosphere = site.hasAtmosphere;
+  inSpace = site.kind < eLocation::surface_mars;
+  SeedForGroundStation();
+  if (const SceneObject* scenery = Location::GetLocationPrefab(site.kind)) {
+    SceneObject::CopyAt(*scenery, Vec3(0), engine::kNoTurn);
+  } else {
+    engine::Log::Error("######  NOT FOUND! locationPrefab for: " + engine::NameOf(site.kind));
+  }
+}
+
+Routine Mission::SpawnPlayerPlanes() {
+  Vec3 slot = kFirstSlot, step(kSlotAside, kSlotAbove, 0);
+  float heading = 0;
+  if (const engine::Transform* exit = startFromHangar ? DockingTrigger::GetExitVector() : nullptr) {
+    slot = exit->Position();
+    engine::Log::Info(fmt::format("exitVector ({:.1f}, {:.1f}, {:.1f})", slot.x, slot.y, slot.z));
+    step = exit->Right() * kSlotAside;
+    step.y = kSlotAbove;
+    heading = exit->Euler().y;
+  }
+  std::vector<PlayerShipPtr> ships = Player::GetFlyingShips();
+  const auto chosen = std::ranges::find(ships, Player::GetDefaultPlane());
+  if (chosen != ships.end()) std::rotate(ships.begin(), chosen, chosen + 1);
+
+  Ref<PlaneBody> flown;
+  for (const PlayerShipPtr& ship : ships) {
+    PlaneBody* body = SpawnPlayerPlane(ship, slot, heading);
+    if (!flown) flown = body;
+    slot += step;
+  }
+  co_await NextFrame();
+  if (flown) PlayerSquadron::SetPlane(*flown);
+}
+
+PlaneBody* Mission::SpawnPlayerPlane(const PlayerShipPtr& pp, Vec3 pos, float heading) {
+  const SceneObject* model = pp->GetPrefab();
+  if (!model || !model->Get<PlaneBody>()) return nullptr;
+  SceneObject& ship = SceneObject::CopyAt(*model, pos, engine::kNoTurn);
+  PlaneBody& body = *ship.Get<PlaneBody>();
+  body.SetPlayerPlane(pp);
+  body.ApplyUpgrades();
+  pp->ApplyDataToPlaneBody(body);
+  if (Hull* hull = ship.Get<Hull>()) {
+    hull->party = eParty::friend_;
+  }
+  ship.Send("SetPlayerPlane", pp);
+  ship.Send("SetPlayerTeam");
+  PlayerSquadron::AddPlane(body);
+  ship.Send("SetHeading", heading);
+  return &body;
+}
+
+// --- Judging.
+
+void Mission::OnFrame() {
+  if (!runIdle || Player::IsInBase()) return;
+  if (Time::Now() > idleTime) Idle();
+  if (Time::Now() > showObjectiveTime) ShowObjectives();
+}
+
+void Mission::Idle() {
+  const eTaskResult result = gameOver ? eTaskResult::none : Evaluate();
+  runIdle = !gameOver && result == eTaskResult::none;
+  idleTime = Time::Now() + kJudgeEvery;
+  if (result == eTaskResult::completed) EndMission();
+  if (result == eTaskResult::failed) Run(MissionFailed());
+}
+
+eTaskResult Mission::Evaluate() {
+  std::vector<Task>& tasks = MissionGenerator::tasks;
+  for (Task& task : tasks) {
+    if (task.GetResult(true) != eTaskResult::failed) continue;
+    reason = task.GetReason();
+    return eTaskResult::failed;
+  }
+  const auto isOpen = [](Task& task) { return IsToDestroy(task) && task.GetResult(false) == eTaskResult::none; };
+  return tasks.empty() || std::ranges::any_of(tasks, isOpen) ? eTaskResult::none : eTaskResult::completed;
+}
+
+void Mission::EndMission() {
+  engine::Log::Info("EndMission()");
+  if (MUI_click_LoadScene_Fade::IsLoading()) return;
+  HideObjectives();
+  stopObjectives = true;
+  FleetManager::UpdateFleetsAfterBattle();
+  PlayerSquadron::SaveAmmoAndHP();
+  CancelHiddenUiMode();
+  MUI_Sound::Play(kMissionEndSound);
+  MusicManager2::PlayFade(eMusic::ambient);
+  LogicManager::StepLogic();
+  ShowQuestLog();
+  DevLog::Log("Game: EndMission->Save");
+  Player::Save();
+}
+
+Routine Mission::MissionFailed() {
+  stopObjectives = true;
+  HideObjectives();
+  co_await engine::Seconds(1);
+  if (!MUI_click_LoadScene_Fade::IsLoading()) ShowFailure(reason);
+}
+
+void Mission::PrepareGameOver() {
+  gameOver = true;
+  if (instance) instance->HideObjectives();
+}
+
+void Mission::GameOver() {
+  if (instance) instance->ShowFailure(Trl::Get("tFailReason_PlaneDestroyed"));
+  DockingTrigger::ClearInstance();
+}
+
+void Mission::ShowFailure(const std::string& why) {
+  CancelHiddenUiMode();
+  Write(failText, why);
+  if (failButton) failButton->Send("Click");
+}
+
+void Mission::CancelHiddenUiMode() {
+  Show(hiddenUIWindow, false);
+}
+
+// --- The goal text.
+
+void Mission::UpdateQuestLog() {
+  if (instance) instance->ShowQuestLog();
+}
+
+std::string Mission::GetScoreText() {
+  if (!Campaign::HasLeaderboard()) return "";
+  return fmt::format("<b>{}: {}</b>\n", Trl::Get(Player::finished ? "tCampaignFinalScore" : "tScore"),
+                     Player::GetScore());
+}
+
+void Mission::WriteGoal(const std::string& text, Color inTheDark) {
+  if (goalText) goalText->color = inSpace || Weather::IsNight() ? inTheDark : kGoalByDay;
+  Write(goalText, GetScoreText() + text);
+}
+
+void Mission::InitObjectives() {
+  WriteGoal("", kFaintGoal);
+  stopObjectives = false;
+}
+
+void Mission::ShowObjectives() {
+  showObjectiveTime = Time::Now() + kObjectivesEvery;
+  if (stopObjectives || gameOver) return;
+  objectiveEnemies = GetTargetsCount();
+  WriteGoal(fmt::format("{} {}", Trl::Get("tEnemyTargets"), objectiveEnemies), kGoal);
+}
+
+void Mission::HideObjectives() {
+  if (Player::IsInBase()) return;
+  objectiveEnemies = GetTargetsCount();
+  Write(goalText, GetScoreText());
+}
+
+void Mission::ShowQuestLog() {
+  if (!Player::IsInBase()) WriteGoal(QuestLog::GetText(true), kGoal);
 }
 
 }  // namespace game

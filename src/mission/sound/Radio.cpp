@@ -1,6 +1,7 @@
 #include "mission/sound/Radio.h"
 
 #include <array>
+#include <set>
 
 #include "base/Log.h"
 #include "base/Random.h"
@@ -81,10 +82,8 @@ void Radio::PlayFile(const std::string& t, eRadio delayType) {
 }
 
 void Radio::Stop() {
-  if (IsPlaying()) {
-    audios->Stop();
-    Subtitles::Clear();
-  }
+  if (IsPlaying()) audios->Stop();
+  Subtitles::Clear();
   radioList.clear();
 }
 
@@ -122,7 +121,8 @@ engine::Routine Radio::Speak(std::string line) {
   audios->clip = clip;
   audios->volume = MUI_data::GetFloat(eSlider::volumeInterface);
   if (!clip) {
-    engine::Log::Warning("ClipNotFound  " + path);  // the subtitle tells it
+    static std::set<std::string> missed;
+    if (missed.insert(line).second) engine::Log::Warning("ClipNotFound  " + path);  // the subtitle tells it
   } else if (audios->volume > kLowestVolume) {
     audios->Play();
   }

@@ -13,7 +13,7 @@ constexpr double kSecondsPerLetter = 0.1;
 }  // namespace
 
 BEHAVIOUR_TABLE(Subtitles) {
-  table.Fields<&Subtitles::subtitles>();
+  table.Fields<&Subtitles::subtitles, &Subtitles::bar>();
 }
 
 void Subtitles::OnCreate() {
@@ -35,6 +35,7 @@ void Subtitles::Clear() {
 }
 
 void Subtitles::Write(const std::string& text) {
+  if (bar) bar->SetActive(!text.empty());
   if (!subtitles[0]) return;
   subtitles[0]->text = text;
   subtitles[0]->Object().Send(UiMessage::TextChanged);  // which may wrap it

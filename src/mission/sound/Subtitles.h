@@ -1,4 +1,4 @@
-// The line of text under the flight scene that goes with the radio.
+// The line of text of the flight scene that goes with the radio.
 #pragma once
 
 #include "ui/common/Common.h"
@@ -11,12 +11,13 @@ class Subtitles : public Behaviour {
  public:
   static void Show(const std::string& txt, float time);  // in seconds; below 0: as long as reading takes
   static void Clear();
-  static bool AreVisible() { return isVisible; }
+  static bool AreVisible() { return instance && isVisible; }
 
   void OnCreate() override;
   void OnFrame() override;
 
   std::array<Ref<Text3D>, 2> subtitles;  // they always show the same
+  Ref<SceneObject> bar;                  // shown with a line only; may be none
 
  private:
   void Write(const std::string& text);

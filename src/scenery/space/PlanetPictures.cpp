@@ -73,6 +73,7 @@ MaterialPtr Bake(const std::string& body, int pixels) {
   const engine::TexturePtr relief = draw("planet_relief", nullptr, false);
   planet->SetTexture("uGround", draw("planet_ground", relief, true));
   planet->SetTexture("uShape", draw("planet_shape", relief, true));
+  planet->SetVector("_ColDay", glm::pow(Vec3(planet->GetVector("uC[4]")), Vec3(1 / 2.2f)));  // its rings take it on
   return planet;
 }
 
