@@ -25,6 +25,7 @@
 #include "state/player/PlayerShip.h"
 #include "ui/common/MUI_Sound.h"
 #include "ui/common/Show.h"
+#include "ui/services/Theme.h"
 #include "universe/docking/DockingTrigger.h"
 #include "universe/fleets/Fleet.h"
 #include "universe/fleets/FleetManager.h"
@@ -42,7 +43,7 @@ constexpr float kNeighbourhood = 50000, kOrbit = 50, kHighOrbit = 100, kCloseSpa
 constexpr Vec3 kFirstSlot{0, 500, -1500};
 constexpr float kSlotAside = 100, kSlotAbove = 20;
 constexpr int kMissionEndSound = 2;
-constexpr Color kFaintGoal{1, 1, 1, 0.5f}, kGoal{0.8f, 0.8f, 1, 0.7f}, kGoalByDay{0, 0, 0, 1};
+constexpr Color kFaintGoal{1, 1, 1, 0.5f}, kGoal{0.8f, 0.8f, 1, 0.7f}, kGoalByDay{0, 0, 0, 1}, kRimByDay{1, 1, 1, 0.8f};
 
 bool IsToDestroy(const Task& task) {
   return task.type == eTask::destroyEnemy;
@@ -222,7 +223,9 @@ void Mission::OnFrame() {
 }
 
 void Mission::Idle() {
-  const eTaskResult result = gameOver ? eTaskResult::none : Evaluate();
+  // The loss of the flown ship is told a second late; a victory in between would be saved without it.
+  const PlaneBody* flown = PlayerSquadron::GetPlaneBody();
+  const eTaskResult result = gameOver || !flown || !flown->IsAlive() ? eTaskResult::none : Evaluate();
   runIdle = !gameOver && result == eTaskResult::none;
   idleTime = Time::Now() + kJudgeEvery;
   if (result == eTaskResult::completed) EndMission();
@@ -296,7 +299,10 @@ std::string Mission::GetScoreText() {
 }
 
 void Mission::WriteGoal(const std::string& text, Color inTheDark) {
-  if (goalText) goalText->color = inSpace || Weather::IsNight() ? inTheDark : kGoalByDay;
+  if (!goalText) return;
+  const bool isDark = inSpace || Weather::IsNight();
+  goalText->SetColor(isDark ? inTheDark : kGoalByDay);
+  goalText->format.outlineColor = isDark ? Theme::Get().colours.outline : kRimByDay;
   Write(goalText, GetScoreText() + text);
 }
 
