@@ -9,13 +9,12 @@ uniform vec3 uSun, uSunCol, uTop, uBottom, uEye;
 in vec3 position, normal;
 in vec2 uv;
 in vec4 color;
-uniform mat4 modelMatrix,viewMatrix,projectionMatrix;
-uniform mat3 uNorm;
+#include "instance"
 out vec3 vN;
 out vec2 vUV;
 flat out float vM;
 void main() {
-  vN = uNorm * normal;
+  vN = turned(normal);
   vUV = uv;
   vM = floor(color.r * 255. + .5);
   vec4 eye = viewMatrix * modelMatrix * vec4(position, 1.);

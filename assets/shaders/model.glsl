@@ -13,13 +13,12 @@ flat out float vM, vW;
 in vec3 position, normal;
 in vec2 uv;
 in vec4 uv2, color;
-uniform mat4 modelMatrix,viewMatrix,projectionMatrix;
-uniform mat3 uNorm;
+#include "instance"
 void main() {
   vec4 w = modelMatrix * vec4(position, 1.);
   vP = w.xyz;
   vO = position * color.b;
-  vN = uNorm * normal;
+  vN = turned(normal);
   vE = uv2.xyz;
   vUV = uv;
   vM = floor(color.r * 255. + .5);

@@ -10,14 +10,13 @@ uniform vec3 uFog; // = 1000000 1 0
 in vec3 position;
 in vec3 normal;
 in vec4 uv2;
-uniform mat4 modelMatrix, viewMatrix, projectionMatrix;
-uniform mat3 uNorm;
+#include "instance"
 out vec3 vP, vN, vO;
 void main() {
   vec4 w = modelMatrix * vec4(position, 1.);
   vP = w.xyz;
   vO = uv2.xyz;
-  vN = uNorm * normal;
+  vN = turned(normal);
   gl_Position = projectionMatrix * viewMatrix * w;
 }
 

@@ -3,7 +3,7 @@
 #pragma once
 
 #include "graphics/CubeTexture.h"
-#include "graphics/DrawList.h"
+#include "graphics/DrawItem.h"
 #include "graphics/RenderTexture.h"
 #include "scene/Component.h"
 

@@ -3,6 +3,14 @@
 #include "graphics/Gl.h"
 
 namespace engine {
+namespace {
+
+std::array<uint8_t, 4> InBytes(const Color& color) {
+  const auto byte = [](float share) { return uint8_t(share > 0 ? std::min(share, 1.0f) * 255 + 0.5f : 0); };
+  return {byte(color.r), byte(color.g), byte(color.b), byte(color.a)};
+}
+
+}  // namespace
 
 CornerStream& CornerStream::Instance() {
   static CornerStream stream;
@@ -14,9 +22,9 @@ void CornerStream::Clear() {
   indices_.clear();
 }
 
-size_t CornerStream::Add(const DrawItem& item) {
+void CornerStream::Add(const DrawItem& item) {
   const Mesh& mesh = *item.mesh;
-  const size_t firstIndex = indices_.size(), firstCorner = corners_.size(), count = mesh.positions.size();
+  const size_t firstCorner = corners_.size(), count = mesh.positions.size();
   const bool hasUv = mesh.uv.size() == count, hasUv2 = mesh.uv2.size() == count, hasColor = mesh.colors.size() == count;
   const Vec3 x(item.matrix[0]), y(item.matrix[1]), z(item.matrix[2]), place(item.matrix[3]);
   corners_.resize(firstCorner + count);
@@ -26,9 +34,7 @@ size_t CornerStream::Add(const DrawItem& item) {
     corner.position = x * p.x + y * p.y + z * p.z + place;
     corner.uv = hasUv ? mesh.uv[i] : Vec2(0);
     corner.uv2 = hasUv2 ? mesh.uv2[i] : Vec4(0);
-    const Color color = hasColor ? mesh.colors[i] : Color();
-    corner.color = {uint8_t(Clamp01(color.r) * 255 + 0.5f), uint8_t(Clamp01(color.g) * 255 + 0.5f),
-                    uint8_t(Clamp01(color.b) * 255 + 0.5f), uint8_t(Clamp01(color.a) * 255 + 0.5f)};
+    corner.color = InBytes(hasColor ? mesh.colors[i] : Color());
   }
   const std::vector<uint32_t>& part = mesh.submeshes[item.submesh];
   const bool mirrored = glm::dot(x, glm::cross(y, z)) < 0;
@@ -37,7 +43,18 @@ size_t CornerStream::Add(const DrawItem& item) {
     if (std::ranges::any_of(triangle, [&](uint32_t corner) { return corner >= count; })) continue;
     for (const uint32_t corner : triangle) indices_.push_back(uint32_t(firstCorner) + corner);
   }
-  return firstIndex;
+}
+
+void CornerStream::Add(std::span<const Quad> quads) {
+  for (const Quad& quad : quads) {
+    const auto first = uint32_t(corners_.size());
+    const std::array<uint8_t, 4> color = InBytes(quad.color);
+    corners_.push_back({quad.corners[0], quad.uvMin, quad.values, color});
+    corners_.push_back({quad.corners[1], {quad.uvMin.x, quad.uvMax.y}, quad.values, color});
+    corners_.push_back({quad.corners[2], quad.uvMax, quad.values, color});
+    corners_.push_back({quad.corners[3], {quad.uvMax.x, quad.uvMin.y}, quad.values, color});
+    for (const uint32_t corner : {0, 1, 2, 0, 2, 3}) indices_.push_back(first + corner);
+  }
 }
 
 void CornerStream::Send() {

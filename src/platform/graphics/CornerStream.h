@@ -1,7 +1,7 @@
-// Collects small meshes that look alike, moved to their places in the world, so that one call draws them all.
+// Collects quads and small meshes that look alike, moved to their places in the world, so that one call draws them all.
 #pragma once
 
-#include "graphics/DrawList.h"
+#include "graphics/DrawItem.h"
 
 namespace engine {
 
@@ -12,8 +12,9 @@ class CornerStream {
   static CornerStream& Instance();
 
   void Clear();
-  // Returns the place of the first index.
-  size_t Add(const DrawItem& item);
+  void Add(const DrawItem& item);
+  void Add(std::span<const Quad> quads);
+  size_t Bytes() const { return corners_.size() * sizeof(Corner) + indices_.size() * sizeof(uint32_t); }
   size_t IndexCount() const { return indices_.size(); }
   void Send();
   void Draw(size_t first, size_t end) const;

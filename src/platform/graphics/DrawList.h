@@ -1,75 +1,63 @@
-// What a camera shows in one picture: meshes with their materials, put in drawing order and drawn.
+// What a camera shows in one picture, put in drawing order and drawn in as few calls as that order allows.
+//
+// Neighbours whose materials look alike share a call in one of two ways. Quads, and small meshes with a "#batch"
+// shader, are copied into one stream of corners. Copies of one mesh with an "#instanced" shader are drawn from a list
+// of their matrices and values. Sorting makes neighbours of them wherever the order cannot be seen.
 #pragma once
 
-#include "graphics/Material.h"
-#include "graphics/Mesh.h"
+#include "graphics/DrawItem.h"
 
 namespace engine {
 
 class RenderTexture;
 
-struct ClipRect {
-  static constexpr float kOpen = 1e30f;
-  float minX = -kOpen, maxX = kOpen, minY = -kOpen, maxY = kOpen;
-  bool operator==(const ClipRect&) const = default;
-};
-
-// Where a picture is taken from.
-struct View {
-  Mat4 view{1}, projection{1};
-  Vec3 eye{0}, forward{0, 0, 1};
-  int width = 1, height = 1;
-  bool mirrored = false;  // faces of a cube map are drawn upside down
-};
-
-// The mesh and the material must live until the picture is drawn.
-struct DrawItem {
-  const Mesh* mesh = nullptr;
-  const Material* material = nullptr;
-  Mat4 matrix{1};
-  ClipRect clip;
-  float opacity = 1;
-  Vec3 center{0};  // in the world; its depth sorts what is transparent
-  uint32_t submesh = 0;
-  uint32_t order = 0;  // place in the hierarchy, for equal depths
-};
-
 class DrawList {
  public:
   static constexpr int kLastOpaqueQueue = 2500;
 
-  void Clear() { items_.clear(); }
+  void Clear();
   void Add(const DrawItem& item) { items_.push_back(item); }
+  // An item of quads, for the caller to fill before anything else is added.
+  std::span<Quad> AddQuads(const DrawItem& item, size_t count);
   size_t Size() const { return items_.size(); }
 
-  // By queue number; then what hides things by shader and material, what is transparent from far to near.
+  // By queue number; then what hides things by shader, look and mesh, and what is transparent from far to near. Light
+  // adds up the same in any order, so a run of additive items is grouped like what hides things.
   void Sort(const View& view);
   // The place-th item in drawing order, after Sort.
   const DrawItem& operator[](size_t place) const { return items_[keys_[place].item]; }
+  std::span<const Quad> QuadsOf(const DrawItem& item) const { return {quads_.data() + item.firstQuad, item.quadCount}; }
 
   // Draws to the present target. The copy, if any, gets the picture as it is when all that hides things is drawn.
   void Draw(const View& view, RenderTexture* opaqueCopy = nullptr);
+  // All of drawing that needs no graphics card: plans the calls, fills the streams and adds to the DrawCounts.
+  void Plan();
 
  private:
   struct Key {
-    int32_t queue;
-    bool transparent;
-    float depth;
-    uint32_t order;
-    const Shader* shader;
-    const Material* material;
+    uint64_t first, second;  // compared in this order
     uint32_t item;
+    bool additive;
+    bool operator<(const Key& other) const {
+      return first != other.first ? first < other.first : second != other.second ? second < other.second : item < other.item;
+    }
   };
-  // One draw call: an item by itself, or a run of small alike ones that were put together.
-  struct Step {
-    uint32_t key;
-    size_t firstIndex, endIndex;
+  enum class Way { single, corners, instances };
+  struct Call {
+    Way way;
+    uint32_t key;       // of its first item
+    size_t from, size;  // indices in the stream of corners; or the place in the stream of instances, and their number
   };
-  void PlanSteps();
+  void GroupAdditiveRuns();
+  size_t EndOfRun(size_t first) const;
+  Call PlanCall(size_t first, size_t end) const;
+  void Count() const;
+  void Issue(const Call& call) const;
 
   std::vector<DrawItem> items_;
+  std::vector<Quad> quads_;
   std::vector<Key> keys_;
-  std::vector<Step> steps_;
+  std::vector<Call> calls_;
   std::vector<const ShaderProgram*> viewed_;  // those that know the view of this picture
 };
 

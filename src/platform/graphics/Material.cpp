@@ -1,5 +1,7 @@
 #include "graphics/Material.h"
 
+#include <bit>
+
 namespace engine {
 namespace {
 
@@ -31,6 +33,19 @@ Color AsColor(Vec4 vector) {
   return {vector.x, vector.y, vector.z, vector.w};
 }
 
+// Every bit of both numbers changes half the bits of the result.
+uint64_t Stir(uint64_t hash, uint64_t more) {
+  hash = (hash + 0x9E3779B97F4A7C15) * 0xD6E8FEB86659FD93 + more;
+  hash = (hash ^ hash >> 30) * 0xBF58476D1CE4E5B9;
+  hash = (hash ^ hash >> 27) * 0x94D049BB133111EB;
+  return hash ^ hash >> 31;
+}
+
+uint64_t Stir(Name name, Vec4 value) {
+  const auto halves = std::bit_cast<std::array<uint64_t, 2>>(value);
+  return Stir(Stir(name.Id(), halves[0]), halves[1]);
+}
+
 }  // namespace
 
 const Name Material::kColor("_Color");
@@ -50,6 +65,7 @@ Material::Material(const Material& other)
 
 void Material::SetShader(ShaderPtr shader) {
   shader_ = std::move(shader);
+  look_ = 0;
 }
 
 const Material::Number* Material::FindNumber(Name value) const {
@@ -92,6 +108,7 @@ Vec2 Material::GetTextureOffset(Name value) const {
 }
 
 void Material::SetVector(Name value, Vec4 vector) {
+  Changed(value, false);
   for (Number& number : numbers_) {
     if (number.name != value) continue;
     number.value = vector;
@@ -108,22 +125,39 @@ Material::Picture& Material::PictureOf(Name value) {
 }
 
 void Material::SetTexture(Name value, TexturePtr texture) {
+  look_ = 0;
   PictureOf(value).texture = std::move(texture);
 }
 
 void Material::SetTextureScale(Name value, Vec2 scale) {
+  Changed(value, true);
   Vec4& place = PictureOf(value).place;
   place = {scale.x, scale.y, place.z, place.w};
 }
 
 void Material::SetTextureOffset(Name value, Vec2 offset) {
+  Changed(value, true);
   Vec4& place = PictureOf(value).place;
   place = {place.x, place.y, offset.x, offset.y};
 }
 
-bool Material::LooksLike(const Material& other) const {
-  return this == &other || (shader_ == other.shader_ && numbers_ == other.numbers_ && pictures_ == other.pictures_ &&
-                            State() == other.State());
+void Material::Changed(Name value, bool isPlace) {
+  if (!shader_ || !shader_->IsInstanceValue(value, isPlace)) look_ = 0;
+}
+
+// The values are summed, so the order in which they were set does not count.
+uint64_t Material::HashLook() const {
+  const auto isShared = [&](Name value, bool isPlace) { return !shader_ || !shader_->IsInstanceValue(value, isPlace); };
+  const DrawState state = State();
+  uint64_t look = Stir(shader_ ? shader_->Number() : 0, int(state.blend) * 16 + int(state.depth) * 4 + int(state.cull));
+  for (const Number& number : numbers_) {
+    if (isShared(number.name, false)) look += Stir(number.name, number.value);
+  }
+  for (const Picture& picture : pictures_) {
+    if (picture.texture) look += Stir(Stir(1, picture.name.Id()), reinterpret_cast<uintptr_t>(picture.texture.get()));
+    if (isShared(picture.name, true)) look += Stir(Stir(picture.name, picture.place), 0);
+  }
+  return look | 1;
 }
 
 void Material::SetGlobalVector(Name value, Vec4 vector) {

@@ -22,7 +22,10 @@ class Material {
   int Queue() const { return queue_ >= 0 ? queue_ : shader_ ? shader_->Queue() : 2000; }
   void SetQueue(int queue) { queue_ = queue; }  // -1: as the shader says
   DrawState State() const { return state_ ? *state_ : shader_ ? shader_->State() : DrawState(); }
-  void SetState(DrawState state) { state_ = state; }
+  void SetState(DrawState state) {
+ state_ = state;
+ look_ = 0;
+ }
 
   // Whether the shader knows a value of this name.
   bool Has(Name value) const { return shader_ && shader_->FindValue(value); }
@@ -75,8 +78,9 @@ class Material {
   const Picture* FindPicture(Name value) const;
   static const Vec4* FindGlobalVector(Name value);
   static const Mat4* FindGlobalMatrix(Name value);
-  // Both would draw the same, so meshes with them can be drawn together.
-  bool LooksLike(const Material& other) const;
+  // Both would draw the same but for the values of instances, so meshes with them can be drawn together.
+  bool LooksLike(const Material& other) const { return Look() == other.Look(); }
+  uint64_t Look() const { return look_ ? look_ : look_ = HashLook(); }
   // The number of the renderer whose own copy this is: it alone writes to it without copying first.
   uint64_t owner = 0;
 
@@ -84,12 +88,15 @@ class Material {
 
  private:
   Picture& PictureOf(Name value);
+  uint64_t HashLook() const;
+  void Changed(Name value, bool isPlace);
 
   ShaderPtr shader_;
   int queue_ = -1;
   std::optional<DrawState> state_;
   std::vector<Number> numbers_;
   std::vector<Picture> pictures_;
+  mutable uint64_t look_ = 0;  // 0: to be worked out anew
 };
 
 using MaterialPtr = std::shared_ptr<Material>;

@@ -1,5 +1,6 @@
 #include "graphics/MeshBuffers.h"
 
+#include "graphics/DrawCounts.h"
 #include "graphics/Gl.h"
 #include "graphics/GraphicsDevice.h"
 
@@ -75,6 +76,7 @@ void MeshBuffers::Send(const Mesh& mesh) {
   for (const auto& part : mesh.submeshes) indexCount += part.size();
   glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, indices_);
   glBufferData(GL_ELEMENT_ARRAY_BUFFER, GLsizeiptr(indexCount * sizeof(uint32_t)), nullptr, GL_DYNAMIC_DRAW);
+  DrawCounts::Running().bytesUploaded += total + indexCount * sizeof(uint32_t);
   parts_.clear();
   size_t first = 0;
   for (const auto& part : mesh.submeshes) {
@@ -87,15 +89,18 @@ void MeshBuffers::Send(const Mesh& mesh) {
   }
 }
 
-void MeshBuffers::Draw(size_t submesh) const {
-  if (submesh >= parts_.size() || !parts_[submesh].second) return;
+void MeshBuffers::Bind() const {
   glBindVertexArray(corners_);
   for (size_t i = 0; i < kMissingChannel.size(); ++i) {
     if (missing_ & 1 << i) glVertexAttrib4fv(GLuint(i), &kMissingChannel[i][0]);
   }
+}
+
+void MeshBuffers::Draw(size_t submesh, size_t copies) const {
+  if (submesh >= parts_.size() || !parts_[submesh].second) return;
   const auto [first, count] = parts_[submesh];
-  glDrawElements(GL_TRIANGLES, GLsizei(count), GL_UNSIGNED_INT,
-                 reinterpret_cast<const void*>(first * sizeof(uint32_t)));
+  glDrawElementsInstanced(GL_TRIANGLES, GLsizei(count), GL_UNSIGNED_INT,
+                 reinterpret_cast<const void*>(first * sizeof(uint32_t)), GLsizei(copies));
 }
 
 }  // namespace engine

@@ -14,7 +14,8 @@ class MeshBuffers {
 
   // The buffers of this mesh, brought up to date.
   static MeshBuffers& Of(const Mesh& mesh);
-  void Draw(size_t submesh) const;
+  void Bind() const;
+  void Draw(size_t submesh, size_t copies = 1) const;  // after Bind
 
  private:
   void Send(const Mesh& mesh);

@@ -1,5 +1,7 @@
 #include "graphics/MeshRenderer.h"
 
+#include "graphics/DrawList.h"
+
 namespace engine {
 
 COMPONENT_TABLE(MeshRenderer) {

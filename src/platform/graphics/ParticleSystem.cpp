@@ -1,5 +1,6 @@
 #include "graphics/ParticleSystem.h"
 
+#include "graphics/DrawList.h"
 #include "scene/SceneObject.h"
 
 namespace engine {
@@ -20,7 +21,7 @@ COMPONENT_TABLE(ParticleSystem) {
                &ParticleSystem::size, &ParticleSystem::rotation, &ParticleSystem::spin, &ParticleSystem::speedFactor,
                &ParticleSystem::spread, &ParticleSystem::radius, &ParticleSystem::drag, &ParticleSystem::pull,
                &ParticleSystem::endSize, &ParticleSystem::colors, &ParticleSystem::inWorld, &ParticleSystem::stretch,
-               &ParticleSystem::flat, &ParticleSystem::columns, &ParticleSystem::rows>();
+               &ParticleSystem::flat, &ParticleSystem::columns, &ParticleSystem::rows, &ParticleSystem::aspect, &ParticleSystem::toEye, &ParticleSystem::values>();
   table.Operation<&ParticleSystem::Play>("Play");
   table.Operation<&ParticleSystem::Restart>("Restart");
   table.Operation<&ParticleSystem::Stop>("Stop");
@@ -56,7 +57,9 @@ void ParticleSystem::Stop() {
 }
 
 void ParticleSystem::AdvanceAll(float seconds) {
-  for (ParticleSystem* system : Running()) system->Advance(seconds);
+  for (ParticleSystem* system : Running()) {
+    if (system->IsAlive()) system->Advance(seconds);
+  }
 }
 
 void ParticleSystem::Advance(float seconds) {
@@ -140,15 +143,15 @@ Color ParticleSystem::ColorOf(const Particle& particle) const {
   return {now.r * particle.color.r, now.g * particle.color.g, now.b * particle.color.b, now.a * particle.color.a};
 }
 
-Bounds ParticleSystem::LocalBounds() const {
+Bounds ParticleSystem::WorldBounds() const {
+  if (particles_.empty()) return Renderer::WorldBounds();
   Bounds box;
-  const Mat4 toLocal = inWorld && !particles_.empty() ? Place().FromWorld() : Mat4(1);
   for (const Particle& particle : particles_) {
-    const Vec3 half(particle.size * std::max(endSize, 1.0f) + glm::length(particle.velocity) * stretch);
-    const Bounds around{particle.position - half, particle.position + half};
-    box.Add(inWorld ? around.Transformed(toLocal) : around);
+    const float half = particle.size * std::max(endSize, 1.0f) + (stretch > 0 ? glm::length(particle.velocity) * stretch : 0);
+    box.min = glm::min(box.min, particle.position - half);
+    box.max = glm::max(box.max, particle.position + half);
   }
-  return box;
+  return inWorld ? box : box.Transformed(Place().ToWorld());
 }
 
 // Half of a picture's width and height in the world: towards the viewer, on the ground, or along its way.
@@ -159,52 +162,36 @@ ParticleSystem::Sides ParticleSystem::SidesOf(const Particle& particle, const Vi
     const Vec3 way = inWorld ? particle.velocity : Place().DirectionToWorld(particle.velocity);
     const Vec3 seen = way - view.forward * glm::dot(way, view.forward);
     if (const Vec3 along = Normalized(seen); along != Vec3(0))
-      return {along * (half + glm::length(seen) * stretch * 0.5f), Normalized(glm::cross(view.forward, along)) * half};
+      return {along * (half + glm::length(seen) * stretch * 0.5f), Normalized(glm::cross(view.forward, along)) * half * aspect};
   }
   const float c = std::cos(particle.rotation), s = std::sin(particle.rotation);
-  return {(axes.x * c + axes.y * s) * half, (axes.y * c - axes.x * s) * half};
+  return {(axes.x * c + axes.y * s) * half, (axes.y * c - axes.x * s) * half * aspect};
 }
 
-void ParticleSystem::PlaceCorners(size_t index, const View& view, const Sides& axes) const {
-  constexpr std::array<Vec2, 4> kCorners = {Vec2(0, 0), Vec2(0, 1), Vec2(1, 1), Vec2(1, 0)};
-  constexpr std::array<uint32_t, 6> kTriangles = {0, 1, 2, 0, 2, 3};
-  const Particle& particle = particles_[index];
-  const Vec3 place = inWorld ? particle.position : Place().PointToWorld(particle.position);
+Quad ParticleSystem::QuadOf(const Particle& particle, const View& view, const Sides& axes) const {
+  Vec3 place = inWorld ? particle.position : Place().PointToWorld(particle.position);
+  if (toEye > 0) place += Normalized(view.eye - place) * toEye;
   const Sides sides = SidesOf(particle, view, axes);
-  const Color color = ColorOf(particle);
+  const float age = particle.age / particle.lifetime;
+  Quad quad{Quad::Around(place, sides.x, sides.y), ColorOf(particle), Vec4(age, values)};
+  if (columns <= 1 && rows <= 1) return quad;
   // The first picture is at the upper left.
   const int across = std::max(columns, 1), down = std::max(rows, 1), pictures = across * down;
-  const int picture = std::min(int(particle.age / particle.lifetime * float(pictures)), pictures - 1);
+  const int picture = std::min(int(age * float(pictures)), pictures - 1);
   const Vec2 cell(1.0f / float(across), 1.0f / float(down));
-  const Vec2 corner = cell * Vec2(picture % across, down - 1 - picture / across);
-  for (size_t k = 0; k < kCorners.size(); ++k) {
-    const Vec2 side = kCorners[k] * 2.0f - 1.0f;
-    mesh_.positions[index * 4 + k] = place + sides.x * side.x + sides.y * side.y;
-    mesh_.uv[index * 4 + k] = corner + kCorners[k] * cell;
-    mesh_.colors[index * 4 + k] = color;
-  }
-  for (size_t k = 0; k < kTriangles.size(); ++k)
-    mesh_.submeshes[0][index * 6 + k] = uint32_t(index * 4) + kTriangles[k];
+  quad.uvMin = cell * Vec2(picture % across, down - 1 - picture / across);
+  quad.uvMax = quad.uvMin + cell;
+  return quad;
 }
 
 void ParticleSystem::AddTo(DrawList& list, const View& view, const Bounds& worldBounds) const {
-  const MaterialPtr material = GetMaterial();
+  const Material* material = Materials().empty() ? nullptr : Materials()[0].get();
   if (particles_.empty() || !material || !material->GetShader()) return;
-  const size_t count = particles_.size();
-  mesh_.positions.resize(count * 4);
-  mesh_.uv.resize(count * 4);
-  mesh_.colors.resize(count * 4);
-  mesh_.submeshes.resize(1);
-  mesh_.submeshes[0].resize(count * 6);
-  const Mat4 toView = glm::transpose(view.view);
-  const Sides axes = flat ? Sides{Place().Right(), Place().Forward()} : Sides{Vec3(toView[0]), Vec3(toView[1])};
-  for (size_t i = 0; i < count; ++i) PlaceCorners(i, view, axes);
-  mesh_.Changed();
   DrawItem item = MakeItem(worldBounds);
-  item.matrix = Mat4(1);  // the corners are in the world already
-  item.mesh = &mesh_;
-  item.material = material.get();
-  list.Add(item);
+  item.material = material;
+  const Sides axes = flat ? Sides{Place().Right(), Place().Forward()} : Sides{view.Right(), view.Up()};
+  const std::span<Quad> quads = list.AddQuads(item, particles_.size());
+  for (size_t i = 0; i < quads.size(); ++i) quads[i] = QuadOf(particles_[i], view, axes);
 }
 
 }  // namespace engine

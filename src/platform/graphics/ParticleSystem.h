@@ -1,7 +1,6 @@
 // Many small pictures that are born, fly and fade: fire, sparks, smoke, foam. Simulated headless, too.
 #pragma once
 
-#include "graphics/Mesh.h"
 #include "graphics/Renderer.h"
 
 namespace engine {
@@ -51,6 +50,9 @@ class ParticleSystem : public Renderer {
   float stretch = 0;            // seconds of flight by which a picture is drawn out along its way
   bool flat = false;            // lies in the object's ground plane instead of facing the camera
   int columns = 1, rows = 1;    // of pictures in the texture, shown one after the other over life
+  float aspect = 1;             // height of a picture, as a share of its size
+  float toEye = 0;              // units by which they are drawn nearer, out of the surface on which they were born
+  Vec3 values{0};               // for the shader: "uv2" is the share of its life that a particle has lived, and these
 
   // Starts a new round; Restart also lets go of what is under way.
   void Play();
@@ -65,14 +67,12 @@ class ParticleSystem : public Renderer {
 
   void OnEnable() override;
   void OnDisable() override;
+  Bounds WorldBounds() const override;
   void AddTo(DrawList& list, const View& view, const Bounds& worldBounds) const override;
 
   // Once a frame, for all that are switched on.
   static void AdvanceAll(float seconds);
   void Advance(float seconds);
-
- protected:
-  Bounds LocalBounds() const override;
 
  private:
   float Pick(Range range);
@@ -84,13 +84,12 @@ class ParticleSystem : public Renderer {
     Vec3 x, y;
   };
   Sides SidesOf(const Particle& particle, const View& view, const Sides& axes) const;
-  void PlaceCorners(size_t index, const View& view, const Sides& axes) const;
+  Quad QuadOf(const Particle& particle, const View& view, const Sides& axes) const;
 
   std::vector<Particle> particles_;
   float time_ = 0, due_ = 0;
   bool playing_ = false;
   uint32_t random_ = 1;
-  mutable Mesh mesh_;
 };
 
 }  // namespace engine

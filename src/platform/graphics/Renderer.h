@@ -1,7 +1,7 @@
 // A component that is seen: its materials, its box in the world, and the rectangle that it is clipped to.
 #pragma once
 
-#include "graphics/DrawList.h"
+#include "graphics/DrawItem.h"
 #include "scene/Component.h"
 
 namespace engine {
@@ -11,7 +11,7 @@ class Renderer : public Component {
  public:
   // Right at any time, also for what is hidden or was changed just now. Nothing to draw: a box without size at its
   // place.
-  Bounds WorldBounds() const;
+  virtual Bounds WorldBounds() const;
 
   // The materials as they are, one for each part of a mesh; comparing them tells who shares one. None where a slot is
   // empty.
@@ -44,7 +44,7 @@ class Renderer : public Component {
 
  protected:
   Renderer();
-  virtual Bounds LocalBounds() const = 0;
+  virtual Bounds LocalBounds() const { return {}; }
   DrawItem MakeItem(const Bounds& worldBounds) const;
 
  private:

@@ -91,6 +91,8 @@ ShaderPtr Shader::Find(std::string_view name) {
 
 ShaderPtr Shader::Make(std::string name, std::string_view text) {
   ShaderPtr shader(new Shader());
+  static uint16_t count = 0;
+  shader->number_ = ++count;
   shader->name_ = std::move(name);
   shader->Read(text);
   if (!shader->queue_) shader->queue_ = shader->state_.blend == Blend::none ? 2000 : 3000;
@@ -119,6 +121,11 @@ void Shader::Read(std::string_view text) {
       queue_ = IntOr(second, 0);
     } else if (first == "#batch") {
       batch_ = true;
+    } else if (first == "#instanced") {
+      instanced_ = true;
+    } else if (first == "each") {
+      ReadInstanceValue(second);
+      part->append("in ").append(second) += '\n';
     } else if (first == "#blend") {
       state_.blend = Choose<Blend>(name_, second,
                                    {{"none", Blend::none},
@@ -132,14 +139,32 @@ void Shader::Read(std::string_view text) {
     } else if (first == "#cull") {
       state_.cull = Choose<Cull>(name_, second, {{"back", Cull::back}, {"front", Cull::front}, {"none", Cull::none}});
     } else {
-      if (first == "uniform") ReadUniform(Trim(line));
+      if (first == "uniform") ReadUniform(second);
       part->append(line) += '\n';
     }
   }
 }
 
+void Shader::ReadInstanceValue(std::string_view declaration) {
+  constexpr std::string_view kPlace = "_ST";
+  if (instanceValues_.size() == kMostInstanceValues) {
+    Log::Error(fmt::format("shader {}: too many values for each instance", name_));
+    return;
+  }
+  ReadUniform(declaration);
+  Take(declaration, kSpace);
+  const std::string_view variable = Trim(Take(declaration, ";"));
+  const bool isPlace = variable.ends_with(kPlace);
+  const Name name(isPlace ? variable.substr(0, variable.size() - kPlace.size()) : variable);
+  instanceValues_.push_back({name, std::string(variable), isPlace});
+}
+
+bool Shader::IsInstanceValue(Name name, bool isPlace) const {
+  return std::ranges::any_of(instanceValues_,
+                             [&](const InstanceValue& value) { return value.name == name && value.isPlace == isPlace; });
+}
+
 void Shader::ReadUniform(std::string_view line) {
-  line.remove_prefix(std::string_view("uniform").size());
   const size_t comment = line.find("// =");
   std::string_view first = comment == std::string_view::npos ? std::string_view() : Trim(line.substr(comment + 4));
   line = Trim(Take(line, ";"));
@@ -171,8 +196,8 @@ ShaderProgram* Shader::Program() {
   const auto found = programs_.find(detail);
   if (found != programs_.end()) return found->second.get();
   return programs_
-      .emplace(detail, ShaderProgram::Compile(name_, StageText("VERTEX", both_, vertex_),
-                                              StageText("FRAGMENT", both_, fragment_), values_))
+      .emplace(detail, ShaderProgram::Compile(StageText("VERTEX", both_, vertex_),
+                                              StageText("FRAGMENT", both_, fragment_), *this))
       .first->second.get();
 }
 

@@ -5,8 +5,11 @@
 //   #blend none | alpha | premultiplied | add      #depth write | read | off      #cull back | front | none
 //   #queue 3000 (2000 for what hides things, 3000 for what is mixed, unless this says otherwise)
 //   #batch (the vertex stage uses the model's matrix for positions only, so small meshes may be drawn together)
+//   #instanced (copies of a mesh are drawn together; `#include "instance"` in the vertex stage says all that is needed)
 // Values that materials set are uniforms; a comment behind one gives its first value:
 //   uniform vec4 _Color; // = 1 1 1 1              uniform sampler2D _MainTex; // = white, black or clear
+// In the vertex stage of an instanced shader, up to four values may differ between the materials of one call:
+//   each float _Thrust; // = 1
 // Corners: vec3 position, normal; vec4 tangent, uv2, color; vec2 uv.
 // The renderer sets, where a shader declares them: mat4 modelMatrix, viewMatrix, projectionMatrix; mat3 uNorm (turns
 // normals); vec3 uEye (camera), uSun (direction to the sun), uSunCol, uTop, uBottom (ambient light from above and
@@ -36,6 +39,8 @@ struct DrawState {
 
 class Shader {
  public:
+  static constexpr size_t kMostInstanceValues = 4;
+
   enum class Kind { number, vector, matrix, texture, cube };
   struct Value {
     Name name;
@@ -54,6 +59,16 @@ class Shader {
   const DrawState& State() const { return state_; }
   int Queue() const { return queue_; }
   bool MayBatch() const { return batch_; }
+  bool IsInstanced() const { return instanced_; }
+  // What may differ between its instances. The scale and offset of a texture bear the texture's name here.
+  struct InstanceValue {
+    Name name;
+    std::string variable;
+    bool isPlace;
+  };
+  const std::vector<InstanceValue>& InstanceValues() const { return instanceValues_; }
+  bool IsInstanceValue(Name name, bool isPlace) const;
+  uint16_t Number() const { return number_; }  // in the order of their making
   const std::vector<Value>& Values() const { return values_; }
   const Value* FindValue(Name name) const;
 
@@ -64,12 +79,15 @@ class Shader {
   Shader() = default;
   void Read(std::string_view text);
   void ReadUniform(std::string_view line);
+  void ReadInstanceValue(std::string_view declaration);
 
   std::string name_;
   std::string both_, vertex_, fragment_;
   DrawState state_;
   int queue_ = 0;
-  bool batch_ = false;
+  bool batch_ = false, instanced_ = false;
+  uint16_t number_ = 0;
+  std::vector<InstanceValue> instanceValues_;
   std::vector<Value> values_;
   std::map<int, std::unique_ptr<ShaderProgram>> programs_;  // by shader detail
 };

@@ -1,9 +1,11 @@
 #include "graphics/ShaderProgram.h"
 
 #include "base/Log.h"
-#include "graphics/DrawList.h"
+#include "graphics/DrawCounts.h"
+#include "graphics/DrawItem.h"
 #include "graphics/Gl.h"
 #include "graphics/GraphicsDevice.h"
+#include "graphics/InstanceStream.h"
 
 namespace engine {
 namespace {
@@ -27,7 +29,8 @@ uint32_t CompileStage(const std::string& name, uint32_t kind, const std::string&
 }
 
 // 0, with the compiler's words in the log, when it has errors.
-uint32_t Link(const std::string& name, const std::string& vertex, const std::string& fragment) {
+uint32_t Link(const Shader& shader, const std::string& vertex, const std::string& fragment) {
+  const std::string& name = shader.GetName();
   const uint32_t first = CompileStage(name, GL_VERTEX_SHADER, vertex);
   const uint32_t second = first ? CompileStage(name, GL_FRAGMENT_SHADER, fragment) : 0;
   if (!second) {
@@ -38,6 +41,11 @@ uint32_t Link(const std::string& name, const std::string& vertex, const std::str
   glAttachShader(program, first);
   glAttachShader(program, second);
   for (size_t i = 0; i < kCorners.size(); ++i) glBindAttribLocation(program, GLuint(i), kCorners[i]);
+  if (shader.IsInstanced()) {
+    glBindAttribLocation(program, InstanceStream::kMatrixPlace, "modelMatrix");
+    GLuint place = InstanceStream::kFirstValuePlace;
+    for (const auto& value : shader.InstanceValues()) glBindAttribLocation(program, place++, value.variable.c_str());
+  }
   glLinkProgram(program);
   glDeleteShader(first);
   glDeleteShader(second);
@@ -103,14 +111,13 @@ int PartsOf(GLenum type) {
 
 }  // namespace
 
-std::unique_ptr<ShaderProgram> ShaderProgram::Compile(const std::string& name, const std::string& vertex,
-                                                      const std::string& fragment,
-                                                      const std::vector<Shader::Value>& values) {
-  const uint32_t program = Link(name, vertex, fragment);
+std::unique_ptr<ShaderProgram> ShaderProgram::Compile(const std::string& vertex, const std::string& fragment, const Shader& shader) {
+  ++DrawCounts::Running().shadersCompiled;
+  const uint32_t program = Link(shader, vertex, fragment);
   if (!program) return nullptr;
   std::unique_ptr<ShaderProgram> made(new ShaderProgram());
   made->program_ = program;
-  made->FindUniforms(values);
+  made->FindUniforms(shader.Values());
   return made;
 }
 

@@ -11,8 +11,7 @@ struct ClipRect;
 class ShaderProgram {
  public:
   // None, with the compiler's words as error lines, when a stage does not compile.
-  static std::unique_ptr<ShaderProgram> Compile(const std::string& name, const std::string& vertex,
-                                                const std::string& fragment, const std::vector<Shader::Value>& values);
+  static std::unique_ptr<ShaderProgram> Compile(const std::string& vertex, const std::string& fragment, const Shader& shader);
   ~ShaderProgram();
 
   void Use() const;

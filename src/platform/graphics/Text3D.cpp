@@ -1,5 +1,6 @@
 #include "graphics/Text3D.h"
 
+#include "graphics/DrawList.h"
 #include "graphics/GlyphTexture.h"
 
 namespace engine {

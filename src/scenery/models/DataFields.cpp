@@ -1,5 +1,6 @@
 #include "scenery/models/DataFields.h"
 
+#include <charconv>
 #include <nlohmann/json.hpp>
 
 namespace game {
@@ -90,6 +91,18 @@ std::vector<Vec2> DataFields::Points(const char* key, size_t fewest) {
   std::vector<Vec2> points;
   for (const auto& row : Rows(key, 2, 2, fewest)) points.emplace_back(row[0], row[1]);
   return points;
+}
+
+engine::Color DataFields::ReadColor(const std::string& text) {
+  uint32_t rgb = 0;
+  const char* end = text.data() + text.size();
+  const bool fits = text.size() == 7 && text[0] == '#' && std::from_chars(text.data() + 1, end, rgb, 16).ptr == end;
+  if (!fits) throw std::runtime_error(fmt::format("\"{}\" is no colour like #2FC8FF", text));
+  return engine::Color::Hex(rgb);
+}
+
+engine::Color DataFields::Tint(const char* key, engine::Color otherwise) {
+  return Has(key) ? ReadColor(Text(key)) : otherwise;
 }
 
 void ForEachEntry(const std::string& text, const std::string& file,

@@ -27,11 +27,13 @@ class DataFields {
   int Count(const char* key, int fewest, int most);  // `fewest` when it is missing
   std::string Text(const char* key, const std::string& otherwise = "");
   std::vector<std::string> Texts(const char* key);
+  engine::Color Tint(const char* key, engine::Color otherwise = {});
   engine::Vec2 Pair(const char* key, engine::Vec2 otherwise);
   engine::Vec3 Triple(const char* key, engine::Vec3 otherwise);
   std::vector<std::vector<float>> Rows(const char* key, size_t fewest, size_t most, size_t fewestRows = 0);
   std::vector<engine::Vec2> Points(const char* key, size_t fewest);
 
+  static engine::Color ReadColor(const std::string& text);  // like "#2FC8FF"
   // Short rows are filled up with zeros.
   static std::vector<float> Row(const Json& value, size_t fewest, size_t most, const char* key);
 

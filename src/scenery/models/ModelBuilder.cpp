@@ -116,6 +116,8 @@ void ModelBuilder::AddPart(ModelShape& model, const PartRecipe& part) const {
     }
   } else {
     shape = BuildPartShape(part);
+    const float area = AreaOf(shape);
+    for (ModelTriangle& triangle : shape) triangle.grain = area / float(shape.size());
   }
   if (moves) MarkAsMoving(shape);
   for (const Mat4& place : PartPlaces(part)) AddMoved(model, shape, place);

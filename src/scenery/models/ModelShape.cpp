@@ -43,15 +43,36 @@ void AddMoved(ModelShape& to, const ModelShape& shape, const engine::Mat4& matri
   const glm::mat3 turn(matrix);
   const glm::mat3 normals = glm::transpose(glm::inverse(turn));
   const bool mirrors = glm::determinant(turn) < 0;
+  const float areaScale = std::pow(std::abs(glm::determinant(turn)), 2.0f / 3);
   to.reserve(to.size() + shape.size());
   for (ModelTriangle triangle : shape) {
     for (int i = 0; i < 3; ++i) {
       triangle.at[i] = Vec3(matrix * Vec4(triangle.at[i], 1));
       triangle.normal[i] = engine::Normalized(normals * triangle.normal[i]);
     }
+    triangle.grain *= areaScale;
     if (mirrors) triangle.Flip();
     to.push_back(triangle);
   }
+}
+
+float AreaOf(const ModelShape& shape) {
+  float area = 0;
+  for (const ModelTriangle& triangle : shape) area += glm::length(triangle.Facing()) / 2;
+  return area;
+}
+
+ModelShape FarShape(ModelShape shape) {
+  constexpr float kAreaLeftOut = 0.16f;
+  const int engineGlow = PaintSlot('e');
+  std::ranges::stable_sort(shape, {}, &ModelTriangle::grain);
+  float left = AreaOf(shape) * kAreaLeftOut, finestKept = 0;
+  for (auto triangle = shape.begin(); triangle != shape.end() && left > 0; ++triangle) {
+    left -= glm::length(triangle->Facing()) / 2;
+    finestKept = triangle->grain;
+  }
+  std::erase_if(shape, [&](const ModelTriangle& one) { return one.grain < finestKept && one.paint != engineGlow; });
+  return shape;
 }
 
 std::shared_ptr<engine::Mesh> ModelMesh(const ModelShape& shape, const ModelRecipe& look) {

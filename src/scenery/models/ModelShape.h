@@ -23,6 +23,7 @@ struct ModelTriangle {
   std::array<engine::Vec3, 3> normal{};
   std::array<float, 3> light{1, 1, 1};
   float windows = 0;
+  float grain = 0;  // mean area of the triangles of its part: the finest parts are left out from afar
   uint8_t paint = 0;
   uint8_t hardEdges = 0;  // bit i: the edge opposite corner i
   bool moves = false;     // belongs to a turret of this model, or to the barrels if it is a turret itself
@@ -36,6 +37,12 @@ using ModelShape = std::vector<ModelTriangle>;
 
 // Adds the shape once more, moved by the matrix, which may mirror it.
 void AddMoved(ModelShape& to, const ModelShape& shape, const engine::Mat4& matrix);
+
+float AreaOf(const ModelShape& shape);
+
+// The shape as it is seen from afar: without its finest parts, such as guns and engine bells, which hold most of its
+// triangles and little of its outline.
+ModelShape FarShape(ModelShape shape);
 
 std::shared_ptr<engine::Mesh> ModelMesh(const ModelShape& shape, const ModelRecipe& look);
 

@@ -99,6 +99,7 @@ const Model* ModelStore::Find(const std::string& name) {
   model->anchors = builder.Anchors(*recipe);
   model->lamps = ModelLampMesh(model->anchors, recipe->lampSize);
   model->mesh = model->fixed = WholeMesh(shape, *model);
+  model->far = ModelMesh(FarShape(shape), *recipe);
   if (std::ranges::any_of(shape, &ModelTriangle::moves)) SplitMovingParts(shape, *model);
   return model.get();
 }

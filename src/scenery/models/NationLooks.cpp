@@ -1,6 +1,5 @@
 #include "scenery/models/NationLooks.h"
 
-#include <charconv>
 #include <nlohmann/json.hpp>
 
 #include "data/Files.h"
@@ -12,17 +11,9 @@ namespace {
 
 constexpr const char* kPlayer = "player";
 
-engine::Color ReadColor(const std::string& text) {
-  uint32_t rgb = 0;
-  const char* end = text.data() + text.size();
-  const bool fits = text.size() == 7 && text[0] == '#' && std::from_chars(text.data() + 1, end, rgb, 16).ptr == end;
-  if (!fits) throw std::runtime_error(fmt::format("\"{}\" is no colour like #2FC8FF", text));
-  return engine::Color::Hex(rgb);
-}
-
 std::vector<engine::Color> ReadColors(DataFields& fields, const char* key, size_t count) {
   std::vector<engine::Color> colors;
-  for (const std::string& text : fields.Texts(key)) colors.push_back(ReadColor(text));
+  for (const std::string& text : fields.Texts(key)) colors.push_back(DataFields::ReadColor(text));
   if (colors.size() != count) throw std::runtime_error(fmt::format("\"{}\" needs {} colours", key, count));
   return colors;
 }
