@@ -13,6 +13,13 @@ std::vector<ParticleSystem*>& Running() {
 
 constexpr float kLongestStep = 0.05f;
 
+// What is not seen any more shrinks to a point, and costs no pixels.
+void FadeNear(Quad& quad, float distance, float size) {
+  constexpr float kGone = 0.6f, kWhole = 1.1f;  // distances, in its own size
+  quad.color.a *= Clamp01((distance / std::max(size, 1e-4f) - kGone) / (kWhole - kGone));
+  if (quad.color.a <= 0) quad.corners.fill(quad.corners[0]);
+}
+
 }  // namespace
 
 COMPONENT_TABLE(ParticleSystem) {
@@ -21,7 +28,7 @@ COMPONENT_TABLE(ParticleSystem) {
                &ParticleSystem::size, &ParticleSystem::rotation, &ParticleSystem::spin, &ParticleSystem::speedFactor,
                &ParticleSystem::spread, &ParticleSystem::radius, &ParticleSystem::drag, &ParticleSystem::pull,
                &ParticleSystem::endSize, &ParticleSystem::colors, &ParticleSystem::inWorld, &ParticleSystem::stretch,
-               &ParticleSystem::flat, &ParticleSystem::columns, &ParticleSystem::rows, &ParticleSystem::aspect, &ParticleSystem::toEye, &ParticleSystem::values>();
+               &ParticleSystem::flat, &ParticleSystem::columns, &ParticleSystem::rows, &ParticleSystem::aspect, &ParticleSystem::toEye, &ParticleSystem::fadesNear, &ParticleSystem::inherit, &ParticleSystem::values>();
   table.Operation<&ParticleSystem::Play>("Play");
   table.Operation<&ParticleSystem::Restart>("Restart");
   table.Operation<&ParticleSystem::Stop>("Stop");
@@ -44,6 +51,7 @@ void ParticleSystem::OnDisable() {
 
 void ParticleSystem::Play() {
   time_ = due_ = 0;
+  lastPlace_.reset();
   playing_ = true;
 }
 
@@ -63,6 +71,10 @@ void ParticleSystem::AdvanceAll(float seconds) {
 }
 
 void ParticleSystem::Advance(float seconds) {
+  if (inherit != 0 && seconds > 0) {
+    const Vec3 place = Place().Position();
+    ownVelocity_ = (place - std::exchange(lastPlace_, place).value_or(place)) / seconds;
+  }
   while (seconds > 0) {
     const float step = std::min(seconds, kLongestStep);
     seconds -= step;
@@ -123,9 +135,9 @@ void ParticleSystem::Bear(float age) {
   particle.spin = Pick(spin);
   if (inWorld) {
     particle.position = Place().PointToWorld(particle.position);
-    particle.velocity = Place().DirectionToWorld(particle.velocity);
+    particle.velocity = Place().DirectionToWorld(particle.velocity) + ownVelocity_ * inherit;
   }
-  particle.position += particle.velocity * age;
+  particle.position += (particle.velocity - ownVelocity_) * age;
   particle.age = age;
   particles_.push_back(particle);
 }
@@ -174,6 +186,7 @@ Quad ParticleSystem::QuadOf(const Particle& particle, const View& view, const Si
   const Sides sides = SidesOf(particle, view, axes);
   const float age = particle.age / particle.lifetime;
   Quad quad{Quad::Around(place, sides.x, sides.y), ColorOf(particle), Vec4(age, values)};
+  if (fadesNear) FadeNear(quad, glm::distance(place, view.eye), glm::length(sides.x) * 2);
   if (columns <= 1 && rows <= 1) return quad;
   // The first picture is at the upper left.
   const int across = std::max(columns, 1), down = std::max(rows, 1), pictures = across * down;

@@ -52,6 +52,8 @@ class ParticleSystem : public Renderer {
   int columns = 1, rows = 1;    // of pictures in the texture, shown one after the other over life
   float aspect = 1;             // height of a picture, as a share of its size
   float toEye = 0;              // units by which they are drawn nearer, out of the surface on which they were born
+  bool fadesNear = false;       // they vanish before they fill the picture
+  float inherit = 0;            // share of the object's own velocity that they set off with, in the world
   Vec3 values{0};               // for the shader: "uv2" is the share of its life that a particle has lived, and these
 
   // Starts a new round; Restart also lets go of what is under way.
@@ -88,6 +90,8 @@ class ParticleSystem : public Renderer {
 
   std::vector<Particle> particles_;
   float time_ = 0, due_ = 0;
+  std::optional<Vec3> lastPlace_;
+  Vec3 ownVelocity_{0};
   bool playing_ = false;
   uint32_t random_ = 1;
 };

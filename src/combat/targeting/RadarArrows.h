@@ -1,0 +1,42 @@
+// The arrow at the screen's edge. It points to the nearest enemy while none is in front of the player, or to the hangar
+// where the player may dock. Whatever it might point to offers itself anew in every late step.
+#pragma once
+
+#include "graphics/Renderer.h"
+#include "scene/Behaviour.h"
+
+namespace game {
+
+class Area;
+
+class RadarArrows : public engine::Behaviour {
+  BEHAVIOUR(RadarArrows, Behaviour)
+
+ public:
+  static RadarArrows& Create(const Area& screen);
+
+  static void AddNearest(engine::Ref<engine::SceneObject> n);
+  static void AddNearestHangar(engine::Ref<engine::SceneObject> n);
+  static void Hide() { show = false; }  // for this frame
+
+  void OnCreate() override;
+  void OnFrame() override;
+  void OnLateFrame() override;
+
+  static inline engine::Ref<RadarArrows> instance;
+  static inline engine::Ref<engine::SceneObject> nearest;
+  static inline int direction = 0;  // -1: the target lies to the camera's right, 1: to its left
+  static inline bool show = true;
+  static inline bool hangar = false;  // it keeps the hangar's colour for the rest of the scene
+
+  engine::Ref<engine::SceneObject> arrow;  // points along this object's x axis, which turns about the screen's middle
+  engine::Color hangarColor;
+
+ private:
+  void PutAtEdge(float degrees);
+
+  engine::Ref<engine::Renderer> face;
+  float screenHeight = 0;  // in the interface's units
+};
+
+}  // namespace game

@@ -1,0 +1,32 @@
+// The pool of effects, which lives across scenes. A battle soon has as many as it needs, and makes no more.
+#pragma once
+
+#include <array>
+
+#include "mission/effects/FX_Effect.h"
+
+namespace game {
+inline namespace FX_Manager_Namespace {
+
+class FX_Manager : public engine::Behaviour {
+  BEHAVIOUR(FX_Manager, Behaviour)
+
+ public:
+  static void Init();
+  static FX_Effect* GetEffect(eFX type, engine::Vec3 position);
+  static engine::SceneObject* GetTransform() { return instance ? &instance->Object() : nullptr; }
+
+  int effectsNum = 0;  // made so far
+  static inline engine::Ref<FX_Manager> instance;
+
+ private:
+  void LoadTemplates();
+  FX_Effect* GetPrivate(eFX type, engine::Vec3 position);
+  FX_Effect* Make(eFX type);
+
+  std::vector<engine::Ref<FX_Effect>> pool;
+  std::array<engine::Ref<FX_Effect>, size_t(eFX::num)> templates;
+};
+
+}  // namespace FX_Manager_Namespace
+}  // namespace game
