@@ -64,7 +64,8 @@ ParticleSystem& AddLight(FX_Effect& effect, eSprite shape, Color color, float si
 
 void AddFlash(FX_Effect& effect, const EffectRecipe& recipe) {
   const bool isHit = recipe.fireballs == 0;
-  ParticleSystem& glow = AddLight(effect, isHit ? eSprite::muzzle : eSprite::glow, recipe.light, 2.6f * recipe.size, isHit ? 0.5f : 0.3f);
+  ParticleSystem& glow =
+      AddLight(effect, isHit ? eSprite::muzzle : eSprite::glow, recipe.light, 2.6f * recipe.size, isHit ? 0.5f : 0.3f);
   glow.endSize = 1.45f;
   glow.toEye = recipe.size / 2;
   glow.rotation = {0, engine::kPi};

@@ -15,7 +15,8 @@ BEHAVIOUR_TABLE(EngineTrail) {
   table.Fields<&EngineTrail::life, &EngineTrail::ribbon>();
 }
 
-EngineTrail& EngineTrail::Create(engine::SceneObject& parent, engine::Vec3 at, float radius, std::optional<engine::Color> color) {
+EngineTrail& EngineTrail::Create(engine::SceneObject& parent, engine::Vec3 at, float radius,
+                                 std::optional<engine::Color> color) {
   constexpr float kClearing = 30;  // the chase camera flies right through its own ship's
   const engine::Json& data = EffectData("engine_trail");
   engine::SceneObject& object = engine::SceneObject::Create("Trail", &parent);

@@ -11,7 +11,8 @@ class EngineTrail : public engine::Behaviour {
 
  public:
   // A new object below `parent`; without a colour, that of "engine_trail" in assets/art/effects.json.
-  static EngineTrail& Create(engine::SceneObject& parent, engine::Vec3 at, float radius, std::optional<engine::Color> color = {});
+  static EngineTrail& Create(engine::SceneObject& parent, engine::Vec3 at, float radius,
+                             std::optional<engine::Color> color = {});
 
   void OnEnable() override;
   void OnLateFrame() override;

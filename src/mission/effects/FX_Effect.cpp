@@ -11,7 +11,8 @@ using engine::Time;
 using engine::Vec3;
 
 BEHAVIOUR_TABLE(FX_Effect) {
-  table.Fields<&FX_Effect::lifeTime, &FX_Effect::type, &FX_Effect::sound, &FX_Effect::soundDelay, &FX_Effect::particle>();
+  table.Fields<&FX_Effect::lifeTime, &FX_Effect::type, &FX_Effect::sound, &FX_Effect::soundDelay,
+               &FX_Effect::particle>();
 }
 
 FX_Effect* FX_Effect::Get(eFX type, Vec3 position) {

@@ -24,8 +24,8 @@ class FX_Effect : public engine::Behaviour {
 
   void Show(engine::Vec3 position);
   void Hide();
-  void HideAfterSeconds(float sec);  // or at the end of its life, if that is sooner
-  void SetSpeed(engine::Vec3 drift);  // dies out in about half a second
+  void HideAfterSeconds(float sec);          // or at the end of its life, if that is sooner
+  void SetSpeed(engine::Vec3 drift);         // dies out in about half a second
   void Follow(engine::SceneObject* target);  // keeps its distance in the world, without turning
   void Rotate(const engine::SceneObject* target);
   void Detach();  // back to the pool's object, so that it outlives the one that it was hung on

@@ -44,18 +44,22 @@ uint64_t MeshGroup(const DrawItem& item) {
 
 // What is mixed into the picture must be drawn from far to near. Emblems lie on hulls, and never on each other.
 bool NeedsDepthOrder(const Material& material, int queue) {
-  return queue > DrawList::kLastOpaqueQueue || (material.State().blend != Blend::none && !material.GetShader()->IsInstanced());
+  return queue > DrawList::kLastOpaqueQueue ||
+         (material.State().blend != Blend::none && !material.GetShader()->IsInstanced());
 }
 
 bool FitsStream(const DrawItem& item) {
-  return !item.mesh || (item.material->GetShader()->MayBatch() && item.mesh->positions.size() <= CornerStream::kMostCorners &&
-         item.submesh < item.mesh->submeshes.size());
+  return !item.mesh ||
+         (item.material->GetShader()->MayBatch() && item.mesh->positions.size() <= CornerStream::kMostCorners &&
+          item.submesh < item.mesh->submeshes.size());
 }
 
 bool ShareCall(const DrawItem& first, const DrawItem& next) {
-  if (!next.material->LooksLike(*first.material) || next.clip != first.clip || next.opacity != first.opacity) return false;
+  if (!next.material->LooksLike(*first.material) || next.clip != first.clip || next.opacity != first.opacity)
+    return false;
   if (!first.material->GetShader()->IsInstanced()) return FitsStream(first) && FitsStream(next);
-  return next.mesh == first.mesh && next.submesh == first.submesh && IsMirrored(next.matrix) == IsMirrored(first.matrix);
+  return next.mesh == first.mesh && next.submesh == first.submesh &&
+         IsMirrored(next.matrix) == IsMirrored(first.matrix);
 }
 
 size_t TrianglesOf(const DrawItem& item) {
@@ -114,7 +118,8 @@ void DrawList::GroupAdditiveRuns() {
 size_t DrawList::EndOfRun(size_t first) const {
   const uint64_t queue = keys_[first].first >> kQueueShift;
   size_t end = first + 1;
-  while (end < keys_.size() && keys_[end].first >> kQueueShift == queue && ShareCall((*this)[first], (*this)[end])) ++end;
+  while (end < keys_.size() && keys_[end].first >> kQueueShift == queue && ShareCall((*this)[first], (*this)[end]))
+    ++end;
   return end;
 }
 
@@ -180,9 +185,9 @@ void DrawList::Draw(const View& view, RenderTexture* opaqueCopy) {
     if (std::exchange(program, next) != next) {
       program->Use();
       if (std::ranges::find(viewed_, program) == viewed_.end()) {
-viewed_.push_back(program);
-program->SetView(view);
-}
+        viewed_.push_back(program);
+        program->SetView(view);
+      }
     }
     if (std::exchange(look, material.Look()) != material.Look()) program->SetMaterial(material);
     const Mat4 matrix = call.way == Way::corners ? Mat4(1) : item.matrix;

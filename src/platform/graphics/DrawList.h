@@ -39,7 +39,9 @@ class DrawList {
     uint32_t item;
     bool additive;
     bool operator<(const Key& other) const {
-      return first != other.first ? first < other.first : second != other.second ? second < other.second : item < other.item;
+      return first != other.first     ? first < other.first
+             : second != other.second ? second < other.second
+                                      : item < other.item;
     }
   };
   enum class Way { single, corners, instances };

@@ -23,9 +23,9 @@ class Material {
   void SetQueue(int queue) { queue_ = queue; }  // -1: as the shader says
   DrawState State() const { return state_ ? *state_ : shader_ ? shader_->State() : DrawState(); }
   void SetState(DrawState state) {
- state_ = state;
- look_ = 0;
- }
+    state_ = state;
+    look_ = 0;
+  }
 
   // Whether the shader knows a value of this name.
   bool Has(Name value) const { return shader_ && shader_->FindValue(value); }

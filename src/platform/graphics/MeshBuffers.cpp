@@ -100,7 +100,7 @@ void MeshBuffers::Draw(size_t submesh, size_t copies) const {
   if (submesh >= parts_.size() || !parts_[submesh].second) return;
   const auto [first, count] = parts_[submesh];
   glDrawElementsInstanced(GL_TRIANGLES, GLsizei(count), GL_UNSIGNED_INT,
-                 reinterpret_cast<const void*>(first * sizeof(uint32_t)), GLsizei(copies));
+                          reinterpret_cast<const void*>(first * sizeof(uint32_t)), GLsizei(copies));
 }
 
 }  // namespace engine

@@ -28,7 +28,8 @@ COMPONENT_TABLE(ParticleSystem) {
                &ParticleSystem::size, &ParticleSystem::rotation, &ParticleSystem::spin, &ParticleSystem::speedFactor,
                &ParticleSystem::spread, &ParticleSystem::radius, &ParticleSystem::drag, &ParticleSystem::pull,
                &ParticleSystem::endSize, &ParticleSystem::colors, &ParticleSystem::inWorld, &ParticleSystem::stretch,
-               &ParticleSystem::flat, &ParticleSystem::columns, &ParticleSystem::rows, &ParticleSystem::aspect, &ParticleSystem::toEye, &ParticleSystem::fadesNear, &ParticleSystem::inherit, &ParticleSystem::values>();
+               &ParticleSystem::flat, &ParticleSystem::columns, &ParticleSystem::rows, &ParticleSystem::aspect,
+               &ParticleSystem::toEye, &ParticleSystem::fadesNear, &ParticleSystem::inherit, &ParticleSystem::values>();
   table.Operation<&ParticleSystem::Play>("Play");
   table.Operation<&ParticleSystem::Restart>("Restart");
   table.Operation<&ParticleSystem::Stop>("Stop");
@@ -159,7 +160,8 @@ Bounds ParticleSystem::WorldBounds() const {
   if (particles_.empty()) return Renderer::WorldBounds();
   Bounds box;
   for (const Particle& particle : particles_) {
-    const float half = particle.size * std::max(endSize, 1.0f) + (stretch > 0 ? glm::length(particle.velocity) * stretch : 0);
+    const float half =
+        particle.size * std::max(endSize, 1.0f) + (stretch > 0 ? glm::length(particle.velocity) * stretch : 0);
     box.min = glm::min(box.min, particle.position - half);
     box.max = glm::max(box.max, particle.position + half);
   }
@@ -174,7 +176,8 @@ ParticleSystem::Sides ParticleSystem::SidesOf(const Particle& particle, const Vi
     const Vec3 way = inWorld ? particle.velocity : Place().DirectionToWorld(particle.velocity);
     const Vec3 seen = way - view.forward * glm::dot(way, view.forward);
     if (const Vec3 along = Normalized(seen); along != Vec3(0))
-      return {along * (half + glm::length(seen) * stretch * 0.5f), Normalized(glm::cross(view.forward, along)) * half * aspect};
+      return {along * (half + glm::length(seen) * stretch * 0.5f),
+              Normalized(glm::cross(view.forward, along)) * half * aspect};
   }
   const float c = std::cos(particle.rotation), s = std::sin(particle.rotation);
   return {(axes.x * c + axes.y * s) * half, (axes.y * c - axes.x * s) * half * aspect};

@@ -32,7 +32,11 @@ void Ribbon::AddTo(DrawList& list, const View& view, const Bounds& worldBounds) 
   for (size_t i = 0; i < quads.size(); ++i) {
     const Point &from = points[i], &to = points[i + 1];
     const Vec3 next = SideAt(i + 1, view.eye);
-    quads[i] = {{from.place - side, from.place + side, to.place + next, to.place - next}, color, values, {from.along, 0}, {to.along, 1}};
+    quads[i] = {{from.place - side, from.place + side, to.place + next, to.place - next},
+                color,
+                values,
+                {from.along, 0},
+                {to.along, 1}};
     side = next;
   }
 }

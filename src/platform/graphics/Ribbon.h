@@ -15,8 +15,8 @@ class Ribbon : public Renderer {
   };
   std::vector<Point> points;
   Color color;
-  Vec2 width{1};     // at 0 and at 1
-  Vec4 values{0};    // "uv2" in its shader
+  Vec2 width{1};       // at 0 and at 1
+  Vec4 values{0};      // "uv2" in its shader
   float clearing = 0;  // it thins out to nothing within this distance of the eye
 
   Bounds WorldBounds() const override;

@@ -160,8 +160,8 @@ void Shader::ReadInstanceValue(std::string_view declaration) {
 }
 
 bool Shader::IsInstanceValue(Name name, bool isPlace) const {
-  return std::ranges::any_of(instanceValues_,
-                             [&](const InstanceValue& value) { return value.name == name && value.isPlace == isPlace; });
+  return std::ranges::any_of(
+      instanceValues_, [&](const InstanceValue& value) { return value.name == name && value.isPlace == isPlace; });
 }
 
 void Shader::ReadUniform(std::string_view line) {

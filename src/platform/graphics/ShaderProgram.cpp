@@ -111,7 +111,8 @@ int PartsOf(GLenum type) {
 
 }  // namespace
 
-std::unique_ptr<ShaderProgram> ShaderProgram::Compile(const std::string& vertex, const std::string& fragment, const Shader& shader) {
+std::unique_ptr<ShaderProgram> ShaderProgram::Compile(const std::string& vertex, const std::string& fragment,
+                                                      const Shader& shader) {
   ++DrawCounts::Running().shadersCompiled;
   const uint32_t program = Link(shader, vertex, fragment);
   if (!program) return nullptr;

@@ -11,7 +11,8 @@ struct ClipRect;
 class ShaderProgram {
  public:
   // None, with the compiler's words as error lines, when a stage does not compile.
-  static std::unique_ptr<ShaderProgram> Compile(const std::string& vertex, const std::string& fragment, const Shader& shader);
+  static std::unique_ptr<ShaderProgram> Compile(const std::string& vertex, const std::string& fragment,
+                                                const Shader& shader);
   ~ShaderProgram();
 
   void Use() const;

@@ -64,11 +64,13 @@ SceneObject& CreateModel(const std::string& name, const std::string& nation, Sce
   return object;
 }
 
-SceneObject& CreateNearAndFarModel(const std::string& name, const std::string& nation, SceneObject& owner, Turrets turrets) {
+SceneObject& CreateNearAndFarModel(const std::string& name, const std::string& nation, SceneObject& owner,
+                                   Turrets turrets) {
   SceneObject& near = CreateModel(name, nation, &owner, turrets);
   near.SetName("_HiRes");
   SceneObject& far = SceneObject::CreateInactive("_LowRes", &owner);
-  if (const Model* model = ModelStore::Get().Find(name)) Show(far, model->far, {ModelMaterials::Get().For(*model, nation)[0]});
+  if (const Model* model = ModelStore::Get().Find(name))
+    Show(far, model->far, {ModelMaterials::Get().For(*model, nation)[0]});
   return near;
 }
 

@@ -18,7 +18,7 @@ engine::SceneObject& CreateModel(const std::string& model, const std::string& na
 
 // The model twice below `owner`, for the level of detail: "_HiRes" as above, and "_LowRes" for the distance, which is
 // switched off. Returns "_HiRes".
-engine::SceneObject& CreateNearAndFarModel(const std::string& model, const std::string& nation, engine::SceneObject& owner,
-                                           Turrets turrets = Turrets::still);
+engine::SceneObject& CreateNearAndFarModel(const std::string& model, const std::string& nation,
+                                           engine::SceneObject& owner, Turrets turrets = Turrets::still);
 
 }  // namespace game

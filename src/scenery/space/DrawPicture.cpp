@@ -2,6 +2,7 @@
 
 #include <glm/ext/matrix_clip_space.hpp>
 
+#include "graphics/DrawList.h"
 #include "graphics/RenderFrame.h"
 
 namespace game {
