@@ -1,5 +1,7 @@
 #include "graphics/CardState.h"
 
+#include <utility>
+
 #include "graphics/Gl.h"
 
 namespace engine {

@@ -2,6 +2,8 @@
 #pragma once
 
 #include <array>
+#include <span>
+#include <utility>
 
 #include "graphics/Material.h"
 #include "graphics/Mesh.h"
