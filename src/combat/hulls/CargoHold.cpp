@@ -1,11 +1,22 @@
 #include "combat/hulls/CargoHold.h"
 
+#include "combat/hulls/CargoDropper.h"
+#include "combat/hulls/Hull.h"
+#include "combat/hulls/Scavenger.h"
 #include "economy/trade/Shop.h"
+#include "state/player/Player.h"
 
 namespace game {
 
 BEHAVIOUR_TABLE(CargoHold) {
   table.Fields<&CargoHold::maxCapacity>();
+}
+
+void CargoHold::OnStart() {
+  if (Player::IsInBase()) return;
+  Object().Add<CargoDropper>().SetSize(maxCapacity);
+  const Hull* hull = Hull::Get(&Object());
+  if (hull && hull->party == eParty::friend_) Object().Add<Scavenger>();
 }
 
 int CargoHold::Get(eWare w) const {

@@ -1,4 +1,5 @@
-// Stand-in: the hold of a ship and the wares in it.
+// The hold of a ship and the wares in it. In flight it drops them when the ship is destroyed, and on the player's side it
+// picks up what others have dropped.
 #pragma once
 
 #include <memory>
@@ -21,6 +22,7 @@ class CargoHold : public engine::Behaviour {
   void Add(eWare w, int amount);  // the caller keeps to the free space
   std::string GetSaveString() const;
   void LoadFromString(std::string_view s);
+  void OnStart() override;
 
   int maxCapacity = 8;
   std::shared_ptr<Shop> shop;  // none while it was never filled

@@ -11,4 +11,7 @@ NAMED_ENUM(eMissile, none, plasma = 2, redPlasma, tahion, ion = 12, rail_1 = 15,
            med_missile_auto_aim, med_missile_cluster, torpedo = 70, torpedo_dam, torpedo_EMP, torpedo_missile,
            torpedo_missile_dam, torpedo_missile_range, AI_rocket = 90, AI_rocket_Alien, num)
 
+// What the ammunition shop sells together. Projectiles of no group lose their force on the way.
+NAMED_ENUM(eMissileGroup, none, rockets_tier_I, rockets_tier_II, rockets_tier_III, machinegun, gun, railgun)
+
 }  // namespace game

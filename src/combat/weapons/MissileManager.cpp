@@ -1,0 +1,81 @@
+#include "combat/weapons/MissileManager.h"
+
+#include "scene/Templates.h"
+
+namespace game {
+
+using engine::SceneObject;
+
+BEHAVIOUR_TABLE(MissileManager) {}
+
+void MissileManager::Initialize() {
+  CreateInstance();
+  if (instance) FillTemplates(instance->Object());
+  InitializeData();
+}
+
+void MissileManager::CreateInstance() {
+  if (const SceneObject* catalogue = engine::Templates::Find(kCatalogue)) SceneObject::Copy(*catalogue).KeepAcrossScenes();
+}
+
+void MissileManager::FillTemplates(const SceneObject& t0) {
+  for (const SceneObject* child : t0.Children()) {
+    if (Missile* missile = child->Get<Missile>()) {
+      templates.at(size_t(missile->type)) = missile;
+    } else {
+      FillTemplates(*child);
+    }
+  }
+}
+
+void MissileManager::InitializeData() {
+  data.fill(nullptr);
+  missilesNum = 0;
+}
+
+const Missile* MissileManager::TemplateOf(eMissile type) {
+  if (!instance) Initialize();
+  return size_t(type) < templates.size() ? templates[size_t(type)].Get() : nullptr;
+}
+
+Missile* MissileManager::Get(eMissile type) {
+  if (!parent) {
+    parent = SceneObject::Create("MISSILES");
+    parent->KeepAcrossScenes();
+  }
+  const Missile* original = TemplateOf(type);
+  if (!original) return nullptr;
+  for (const engine::Ref<Missile>& missile : std::span(data).first(size_t(missilesNum)))
+    if (missile && missile->type == type && missile->Hidden()) return missile.Get();
+  if (missilesNum == kMostMissiles) return nullptr;
+
+  SceneObject& copy = SceneObject::Copy(original->Object(), parent.Get());
+  copy.SetActive(true);  // it is created, and switches itself off
+  data[size_t(missilesNum++)] = copy.Get<Missile>();
+  return copy.Get<Missile>();
+}
+
+float MissileManager::GetDamage(eMissile type) {
+  const Missile* missile = TemplateOf(type);
+  return missile ? missile->damage + missile->shieldDamage : 0;
+}
+
+float MissileManager::GetSpeed(eMissile type) {
+  const Missile* missile = TemplateOf(type);
+  return missile ? missile->speed : 0;
+}
+
+bool MissileManager::IsHomingMissile(eMissile type) {
+  const Missile* missile = Get(type);
+  return missile && missile->isHoming;
+}
+
+std::vector<Missile*> MissileManager::GetMissilesByGroup(eMissileGroup mg) {
+  if (!instance) Initialize();
+  std::vector<Missile*> found;
+  for (const engine::Ref<Missile>& missile : templates)
+    if (missile && missile->group == mg) found.push_back(missile.Get());
+  return found;
+}
+
+}  // namespace game

@@ -1,0 +1,42 @@
+// The templates of all projectiles, and the pool of their copies. Both are made at the first request and outlast every
+// scene. A projectile keeps its type for life.
+#pragma once
+
+#include <array>
+#include <vector>
+
+#include "combat/weapons/Missile.h"
+
+namespace game {
+
+class MissileManager : public engine::Behaviour {
+  BEHAVIOUR(MissileManager, Behaviour)
+
+ public:
+  static constexpr const char* kCatalogue = "_PARAMETERS/MissileManager";
+  static constexpr int kMostMissiles = 256;
+
+  // A free one, still switched off; none for a type without a template, or when the pool is full.
+  static Missile* Get(eMissile type);
+  static float GetDamage(eMissile type);  // 0 for a type without a template, and so is the speed
+  static float GetSpeed(eMissile type);
+  static bool IsHomingMissile(eMissile type);
+  static std::vector<Missile*> GetMissilesByGroup(eMissileGroup mg);  // their templates, in the order of the types
+  static void Initialize();
+
+  void OnCreate() override { instance = this; }
+
+ private:
+  static void CreateInstance();
+  static void FillTemplates(const engine::SceneObject& t0);
+  static void InitializeData();
+  static const Missile* TemplateOf(eMissile type);
+
+  static inline int missilesNum = 0;
+  static inline engine::Ref<MissileManager> instance;
+  static inline std::array<engine::Ref<Missile>, kMostMissiles> data;
+  static inline std::array<engine::Ref<Missile>, size_t(eMissile::num)> templates;
+  static inline engine::Ref<engine::SceneObject> parent;
+};
+
+}  // namespace game
