@@ -1,7 +1,7 @@
 #include "core/testers/TestingHelper.h"
 
 #include "app/App.h"
-#include "combat/hulls/Hull.h"
+#include "combat/hulls/HullManager.h"
 #include "core/flow/PauseManager.h"
 #include "core/services/DevLog.h"
 #include "core/services/GameConfig.h"
@@ -80,8 +80,8 @@ void TestingHelper::OnQuit() {
 
 void TestingHelper::KillEnemies() {
   constexpr float kDeadly = 100000;
-  for (Hull* const hull : SceneObject::FindAll<Hull>())
-    if (hull->IsAlive() && hull->party == eParty::enemy) hull->HitNoArmor(kDeadly);
+  for (const engine::Ref<Hull>& hull : HullManager::All())
+    if (hull && hull->IsAlive() && hull->party == eParty::enemy) hull->HitNoArmor(kDeadly);
 }
 
 void TestingHelper::ReloadAll() {

@@ -143,7 +143,7 @@ void PlayerShip::Save_Ammo_HP_Hardpoints(const PlaneBody& pb) {
     const Cannon* cannon = weapons->GetCannon(int(i));
     if (!cannon) continue;
     (*missingAmmo)[i] = cannon->GetMissingAmmo();
-    (*missileType)[i] = cannon->GetMissileType();
+    (*missileType)[i] = int(cannon->GetMissileType());
   }
 }
 
@@ -159,7 +159,7 @@ void PlayerShip::ApplyDataToPlaneBody(PlaneBody& pb) const {
     Cannon* cannon = weapons->GetCannon(i);
     if (!cannon) return;
     cannon->SetMissingAmmo((*missingAmmo)[size_t(i)]);
-    cannon->SetMissileType((*missileType)[size_t(i)]);
+    cannon->SetMissileType(engine::EnumByNumber<eMissile>((*missileType)[size_t(i)]).value_or(cannon->missileType));
   }
   for (int i = 0; i < weapons->GetCannonsCount(); ++i) {  // the energy weapons come first
     Cannon* cannon = weapons->GetCannon(i);

@@ -5,11 +5,15 @@
 namespace game {
 
 BEHAVIOUR_TABLE(ShipModel) {
-  table.Fields<&ShipModel::model, &ShipModel::nation>();
+  table.Fields<&ShipModel::model, &ShipModel::nation, &ShipModel::mannedTurret>();
 }
 
 void ShipModel::OnCreate() {
-  if (!Object().Child(model)) CreateModel(model, nation, &Object());  // a copied ship has it already
+  if (Object().Child(model)) return;  // a copied ship has it already
+  const engine::SceneObject& shown = CreateModel(model, nation, &Object(), mannedTurret < 0 ? Turrets::still : Turrets::turning);
+  int index = 0;
+  for (engine::SceneObject* part : shown.Children())
+    if (part->GetName() == "Turret" && index++ == mannedTurret) part->SetActive(false);
 }
 
 }  // namespace game

@@ -16,6 +16,7 @@ class ShipModel : public engine::Behaviour {
 
   std::string model;
   std::string nation = "player";  // whose paints it wears
+  int mannedTurret = -1;          // this one of its turrets is left out: it is a weapon with a model of its own
 };
 
 }  // namespace game

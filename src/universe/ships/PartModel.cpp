@@ -1,0 +1,25 @@
+#include "universe/ships/PartModel.h"
+
+#include "graphics/MeshRenderer.h"
+#include "scenery/models/ModelMaterials.h"
+
+namespace game {
+
+BEHAVIOUR_TABLE(PartModel) {
+  table.Fields<&PartModel::model>();
+}
+
+void PartModel::OnCreate() {
+  const Model* built = ModelStore::Get().Find(model);
+  if (!built || Object().Get<engine::MeshRenderer>()) return;  // a copy of a live part has it already
+  const auto show = [built](engine::SceneObject& object, const engine::MeshPtr& mesh) {
+    auto& renderer = object.Add<engine::MeshRenderer>();
+    renderer.mesh = mesh;
+    renderer.SetMaterials(ModelMaterials::Get().For(*built, "player"));
+  };
+  engine::SceneObject* barrel = built->barrels ? Object().Child("Barrel") : nullptr;
+  show(Object(), barrel ? built->fixed : built->mesh);
+  if (barrel) show(*barrel, built->barrels);
+}
+
+}  // namespace game

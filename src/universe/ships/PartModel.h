@@ -1,0 +1,20 @@
+// Shows the model of a weapon or a turret, built when its object first comes to life. The guns of a turret go on its
+// child "Barrel".
+#pragma once
+
+#include <string>
+
+#include "scene/Behaviour.h"
+
+namespace game {
+
+class PartModel : public engine::Behaviour {
+  BEHAVIOUR(PartModel, Behaviour)
+
+ public:
+  void OnCreate() override;
+
+  std::string model;
+};
+
+}  // namespace game

@@ -1,0 +1,71 @@
+#include "universe/ships/templates/ShipDocks.h"
+
+#include "graphics/MeshRenderer.h"
+#include "physics/BoxCollider.h"
+#include "physics/CapsuleCollider.h"
+#include "universe/docking/DockingTrigger.h"
+#include "universe/ships/ShipModel.h"
+#include "universe/travel/JumpGateConstruction.h"
+#include "universe/travel/JumpGateTrigger.h"
+#include "universe/travel/PassageTemplates.h"
+
+namespace game {
+
+namespace {
+
+using engine::SceneObject;
+
+SceneObject& PutAt(SceneObject& parent, std::string_view name, const ModelPlace& place) {
+  SceneObject& object = SceneObject::Create(name, &parent);
+  object.Place().SetLocalPosition(place.at);
+  object.Place().SetLocalEuler(place.turn);
+  return object;
+}
+
+// The light of an open hangar, over its mouth.
+void AddHangarLight(SceneObject& zone, engine::Vec2 size) {
+  SceneObject& light = SceneObject::Create("Hangar", &zone);
+  auto& renderer = light.Add<engine::MeshRenderer>();
+  renderer.mesh = PassageTemplates::Square();
+  renderer.SetMaterial(std::make_shared<engine::Material>("unlit_add", "open hangar"));
+  renderer.GetMaterial()->SetColor(engine::Color::Hex(0x6BD36B, 0.25f));
+  light.Place().SetLocalScale({size.x / 2, size.y / 2, 1});
+  zone.Get<DockingTrigger>()->hangar = light;
+}
+
+}  // namespace
+
+SceneObject& AddDock(SceneObject& top, const CatalogueEntry::Dock& dock) {
+  constexpr float kDepth = 30;
+  SceneObject& zone = PutAt(top, "Dock", dock.mouth);
+  auto& box = zone.Add<engine::BoxCollider>();
+  box.SetTrigger(true);
+  box.SetSize({dock.size.x, dock.size.y, kDepth});
+  auto& capsule = zone.Add<engine::CapsuleCollider>();
+  capsule.SetTrigger(true);
+  capsule.SetAlong(engine::CapsuleCollider::Axis::x);
+  capsule.SetHeight(dock.size.x);
+  capsule.SetRadius(dock.size.y / 2);
+  zone.Add<DockingTrigger>().dockedPosition = PutAt(top, "Docked position", dock.parked);
+  AddHangarLight(zone, dock.size);
+  return zone;
+}
+
+void BuildGate(SceneObject& top, SceneObject* dock) {
+  constexpr int kPhases = 10;
+  constexpr float kInnerRadius = 88;
+  auto& construction = top.Add<JumpGateConstruction>();
+  construction.dockingTrigger = dock;
+  for (int segments = 1; segments <= kPhases; ++segments) {
+    SceneObject& phase = SceneObject::CreateInactive("Phase", &top);  // only the one that is shown gets its models
+    for (int i = 0; i < segments; ++i) {
+      SceneObject& segment = SceneObject::Create("Segment", &phase);
+      segment.Place().SetLocalEuler({0, 0, 360.0f / kPhases * float(i)});
+      segment.Add<ShipModel>().model = "gate_seg";
+    }
+    construction.phases.push_back(phase);
+  }
+  construction.jumpGateTrigger = PassageTemplates::AddPassage(SceneObject::Create("Passage", &top), kInnerRadius, true);
+}
+
+}  // namespace game
