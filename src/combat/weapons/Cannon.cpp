@@ -26,6 +26,7 @@ using engine::Vec3;
 constexpr int kLongestFire = 5;       // seconds, of a new energy weapon
 constexpr float kSilentBeyond = 1500;  // units from the camera
 constexpr double kFlashSeconds = 0.07;
+const engine::Name kShotTime("_ShotTime");
 
 enum class Feed { none, energy, shells, missiles };
 struct CannonKind {
@@ -110,7 +111,8 @@ void Cannon::SetUpBarrels() {
   for (const engine::Ref<SceneObject>& muzzle : AllNamed(Object(), "_Muzzle")) {
     muzzle->SetParent(missileCreatePos.Get());
     mOffsets.push_back(muzzle->Place().LocalPosition() * Vec3(1, 1, 0));
-    if (auto* flash = muzzle->Get<engine::Renderer>()) muzzleMats.push_back(flash->OwnMaterial());
+    auto* flash = muzzle->Get<engine::Renderer>();  // sprites are not animated, and keep sharing their material
+    if (flash && flash->GetMaterial() && flash->GetMaterial()->Has(kShotTime)) muzzleMats.push_back(flash->OwnMaterial());
   }
   activeBarrelsCount = std::clamp(int(mOffsets.size()), 1, 4);
 }
@@ -176,7 +178,6 @@ double Cannon::ShootReturnTime(Vec3 vTarget) {
 }
 
 void Cannon::FireVolley(Vec3 vTarget) {
-  static const engine::Name kShotTime("_ShotTime");
   ammo -= activeBarrelsCount;
   NoAmmoRadio();
   nextShootTime = Time::Now() + shootDelay;
@@ -189,7 +190,7 @@ void Cannon::FireVolley(Vec3 vTarget) {
   missileCreatePos->SetActive(true);
   hideBarrelTime = Time::Now() + kFlashSeconds;
   for (const engine::MaterialPtr& flash : muzzleMats)
-    if (flash) flash->SetFloat(kShotTime, float(engine::Scenes::SecondsSinceLoad()));
+    flash->SetFloat(kShotTime, float(engine::Scenes::SecondsSinceLoad()));
   if (cannonType == eCannonType::railgun && PlaneSteering::IsCannonControlledByPlayer(this)) ControllerInput::OnPlaneShootGun();
 }
 

@@ -11,6 +11,7 @@
 #include "mission/effects/FX_Effect.h"
 #include "mission/sound/SoundManager.h"
 #include "scene/Time.h"
+#include "scenery/ground/Location.h"
 #include "state/player/Skills.h"
 
 namespace game {
@@ -26,6 +27,12 @@ constexpr float kFastestApproach = 330;  // units a second: the fastest ship, bo
 constexpr int kMostPassed = 4;           // colliders in one frame
 constexpr float kFlakReach = 70;
 constexpr float kWaterLevel = 5;
+
+// Linear, the short way round.
+engine::Quat Blend(const engine::Quat& from, const engine::Quat& to, float share) {
+  share = engine::Clamp01(share);
+  return glm::normalize(from * (1 - share) + (glm::dot(from, to) < 0 ? -to : to) * share);
+}
 
 }  // namespace
 
@@ -151,7 +158,7 @@ bool Missile::Home() {
   const float dist = glm::length(way);
   if (flak && CheckFlak(dist)) return false;
   const engine::Quat wanted = engine::LookAlong(way + prey.Up() * std::min(kHighestArc, dist / 10));
-  Place().SetTurn(engine::Lerp(Place().Turn(), wanted, aimSpeed * dt * 4));
+  Place().SetTurn(Blend(Place().Turn(), wanted, aimSpeed * dt * 4));
   aimSpeed += dist < kClose ? 3 * dt : dt;
   return true;
 }
