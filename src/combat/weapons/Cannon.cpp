@@ -191,7 +191,7 @@ void Cannon::FireVolley(Vec3 vTarget) {
   hideBarrelTime = Time::Now() + kFlashSeconds;
   for (const engine::MaterialPtr& flash : muzzleMats)
     flash->SetFloat(kShotTime, float(engine::Scenes::SecondsSinceLoad()));
-  if (cannonType == eCannonType::railgun && PlaneSteering::IsCannonControlledByPlayer(this)) ControllerInput::OnPlaneShootGun();
+//WIRE   if (cannonType == eCannonType::railgun && PlaneSteering::IsCannonControlledByPlayer(this)) ControllerInput::OnPlaneShootGun();
 }
 
 double Cannon::LaunchRocket(Vec3 /*targetPos*/) {
@@ -202,7 +202,7 @@ double Cannon::LaunchRocket(Vec3 /*targetPos*/) {
   NoAmmoRadio();
   const engine::Transform& rail = TakeRail().Place();
   Missile::Setup(missileType, rail.Position(), rail.Turn(), Vec3(0), hull->party, &hull->Object(), target.Get(), nullptr);
-  if (PlaneSteering::IsCannonControlledByPlayer(this)) ControllerInput::OnPlaneLaunchRocket();
+//WIRE   if (PlaneSteering::IsCannonControlledByPlayer(this)) ControllerInput::OnPlaneLaunchRocket();
   return nextShootTime;
 }
 

@@ -16,7 +16,8 @@ using engine::Json;
 using engine::SceneObject;
 
 const Json& LookOf(eMissile type) {
-  static const std::shared_ptr<const Json> looks = engine::ReadJson(engine::Resources::Text("art/projectiles").value_or(""));
+  static const auto text = engine::Resources::Text("art/projectiles");
+  static const std::shared_ptr<const Json> looks = engine::ReadJson(text ? *text : "");
   return engine::JsonMember(*looks, engine::NameOf(type));
 }
 

@@ -13,7 +13,9 @@ namespace {
 using engine::Json;
 
 struct BalanceFile {
-  explicit BalanceFile(const std::string& path) : text(engine::Resources::Text(path).value_or("")), json(engine::ReadJson(text)) {
+  explicit BalanceFile(const std::string& path) {
+    if (const auto read = engine::Resources::Text(path)) text = *read;
+    json = engine::ReadJson(text);
     if (engine::KindOfJson(*json) != engine::JsonKind::object) engine::Log::Error(path + " is missing or no JSON");
   }
   std::string text;
