@@ -1,5 +1,5 @@
-// The hold of a ship and the wares in it. In flight it drops them when the ship is destroyed, and on the player's side it
-// picks up what others have dropped.
+// The hold of a ship and the wares in it. In flight it drops them when the ship is destroyed, and on the player's side
+// it picks up what others have dropped.
 #pragma once
 
 #include <memory>

@@ -21,7 +21,8 @@ const engine::Name kDeactivate("Deactivate");
 }  // namespace
 
 BEHAVIOUR_TABLE(EnergyShieldGenerator) {
-  table.Fields<&EnergyShieldGenerator::shieldObject, &EnergyShieldGenerator::maxCapacity, &EnergyShieldGenerator::regeneration>();
+  table.Fields<&EnergyShieldGenerator::shieldObject, &EnergyShieldGenerator::maxCapacity,
+               &EnergyShieldGenerator::regeneration>();
 }
 
 void EnergyShieldGenerator::OnStart() {

@@ -90,7 +90,10 @@ void Hull::Bum() {
   if (party == eParty::enemy)
     Radio::MessageD(engine::Random::Int(0, 2) == 0 ? radioOnDestroyed : eRadio::Target_Destroyed);
   HullManager::Remove(*this);
-  if (FX_Effect* effect = FX_Effect::Get(expl, Place().Position())) { effect->Rotate(&Object()); effect->Follow(Object().Parent()); }
+  if (FX_Effect* effect = FX_Effect::Get(expl, Place().Position())) {
+    effect->Rotate(&Object());
+    effect->Follow(Object().Parent());
+  }
   LeaveWreck();
   destroyCallback();
   if (fallDownBuilding) {

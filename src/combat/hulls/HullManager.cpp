@@ -122,8 +122,8 @@ Hull* HullManager::GetNearestEnemyGroundHull(const Hull* myHull) {
 }
 
 Hull* HullManager::GetNearestEnemyForMissile(const engine::SceneObject& t, eParty party) {
-  lastForMissile =
-      Nearest(t.Place().Position(), [party](const Hull& hull) { return hull.party != party && lastForMissile != &hull; });
+  lastForMissile = Nearest(t.Place().Position(),
+                           [party](const Hull& hull) { return hull.party != party && lastForMissile != &hull; });
   return lastForMissile.Get();
 }
 
@@ -146,7 +146,8 @@ Hull* HullManager::GetEnemyHull(const Hull* myHull) {
 }
 
 Hull* HullManager::GetEnemyGroundHull(const Hull* myHull) {
-  return myHull ? Any([myHull](const Hull& hull) { return IsOfOtherSide(hull, *myHull) && hull.IsOnGround(); }) : nullptr;
+  return myHull ? Any([myHull](const Hull& hull) { return IsOfOtherSide(hull, *myHull) && hull.IsOnGround(); })
+                : nullptr;
 }
 
 void HullManager::HitAllInRange(Vec3 pos, float damage, float range, const Hull* hull) {

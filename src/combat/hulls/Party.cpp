@@ -1,7 +1,5 @@
 #include "combat/hulls/Party.h"
 
-
-
 namespace game {
 
 BEHAVIOUR_TABLE(Party) {}

@@ -7,7 +7,6 @@ namespace game {
 
 class Party : public engine::Behaviour {
   BEHAVIOUR(Party, Behaviour)
-
 };
 
 }  // namespace game

@@ -1,7 +1,5 @@
 #include "combat/hulls/RelayDamage.h"
 
-
-
 namespace game {
 
 BEHAVIOUR_TABLE(RelayDamage) {}

@@ -1,7 +1,5 @@
 #include "combat/hulls/RelayDamageCatcher.h"
 
-
-
 namespace game {
 
 BEHAVIOUR_TABLE(RelayDamageCatcher) {}

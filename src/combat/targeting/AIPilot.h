@@ -72,7 +72,7 @@ class AIPilot : public engine::Behaviour {
   double circleFlightTime = 0;  // when the present measuring of the circling ends
   float circleFlightSum = 0;
   engine::Ref<ShipInputInterface> sii;
-  float minAlt = 0;  // of a capital ship over land
+  float minAlt = 0;        // of a capital ship over land
   double evasiveTime = 0;  // when the evasion ends
   int evasiveDir = 1;
   double lastShootTime = 0;  // no shot before it

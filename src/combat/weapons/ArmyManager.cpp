@@ -49,13 +49,15 @@ void ArmyManager::InitLocal() {
 const EquipmentList* ArmyManager::Find(eNation nation, eqType type) {
   Init();
   if (!instance) return nullptr;
-  const auto found = std::ranges::find_if(instance->data, [=](const auto& list) { return list && list->Fit(nation, type); });
+  const auto found =
+      std::ranges::find_if(instance->data, [=](const auto& list) { return list && list->Fit(nation, type); });
   return found == instance->data.end() ? nullptr : found->Get();
 }
 
 bool ArmyManager::HasNation(eNation nation) {
   Init();
-  return instance && std::ranges::any_of(instance->data, [nation](const auto& list) { return list && list->nation == nation; });
+  return instance &&
+         std::ranges::any_of(instance->data, [nation](const auto& list) { return list && list->nation == nation; });
 }
 
 engine::SceneObject* ArmyManager::Get(eNation nation, eqType type) {

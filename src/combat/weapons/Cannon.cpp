@@ -23,7 +23,7 @@ using engine::SceneObject;
 using engine::Time;
 using engine::Vec3;
 
-constexpr int kLongestFire = 5;       // seconds, of a new energy weapon
+constexpr int kLongestFire = 5;        // seconds, of a new energy weapon
 constexpr float kSilentBeyond = 1500;  // units from the camera
 constexpr double kFlashSeconds = 0.07;
 const engine::Name kShotTime("_ShotTime");
@@ -68,7 +68,8 @@ bool IsFarFromCamera(Vec3 place) {
 }  // namespace
 
 BEHAVIOUR_TABLE(Cannon) {
-  table.Fields<&Cannon::cannonType, &Cannon::missileType, &Cannon::backCannon, &Cannon::maxAmmo, &Cannon::overHeatTimeSec>();
+  table.Fields<&Cannon::cannonType, &Cannon::missileType, &Cannon::backCannon, &Cannon::maxAmmo,
+               &Cannon::overHeatTimeSec>();
 }
 
 float Cannon::GetShootDelay() const {
@@ -112,7 +113,8 @@ void Cannon::SetUpBarrels() {
     muzzle->SetParent(missileCreatePos.Get());
     mOffsets.push_back(muzzle->Place().LocalPosition() * Vec3(1, 1, 0));
     auto* flash = muzzle->Get<engine::Renderer>();  // sprites are not animated, and keep sharing their material
-    if (flash && flash->GetMaterial() && flash->GetMaterial()->Has(kShotTime)) muzzleMats.push_back(flash->OwnMaterial());
+    if (flash && flash->GetMaterial() && flash->GetMaterial()->Has(kShotTime))
+      muzzleMats.push_back(flash->OwnMaterial());
   }
   activeBarrelsCount = std::clamp(int(mOffsets.size()), 1, 4);
 }
@@ -191,7 +193,8 @@ void Cannon::FireVolley(Vec3 vTarget) {
   hideBarrelTime = Time::Now() + kFlashSeconds;
   for (const engine::MaterialPtr& flash : muzzleMats)
     flash->SetFloat(kShotTime, float(engine::Scenes::SecondsSinceLoad()));
-//WIRE   if (cannonType == eCannonType::railgun && PlaneSteering::IsCannonControlledByPlayer(this)) ControllerInput::OnPlaneShootGun();
+  // WIRE   if (cannonType == eCannonType::railgun && PlaneSteering::IsCannonControlledByPlayer(this))
+  // ControllerInput::OnPlaneShootGun();
 }
 
 double Cannon::LaunchRocket(Vec3 /*targetPos*/) {
@@ -201,8 +204,9 @@ double Cannon::LaunchRocket(Vec3 /*targetPos*/) {
   nextShootTime = Time::Now() + shootDelay;
   NoAmmoRadio();
   const engine::Transform& rail = TakeRail().Place();
-  Missile::Setup(missileType, rail.Position(), rail.Turn(), Vec3(0), hull->party, &hull->Object(), target.Get(), nullptr);
-//WIRE   if (PlaneSteering::IsCannonControlledByPlayer(this)) ControllerInput::OnPlaneLaunchRocket();
+  Missile::Setup(missileType, rail.Position(), rail.Turn(), Vec3(0), hull->party, &hull->Object(), target.Get(),
+                 nullptr);
+  // WIRE   if (PlaneSteering::IsCannonControlledByPlayer(this)) ControllerInput::OnPlaneLaunchRocket();
   return nextShootTime;
 }
 

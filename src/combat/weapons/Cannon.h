@@ -25,7 +25,7 @@ class Cannon : public engine::Behaviour {
   double ShootReturnTime(engine::Vec3 vTarget);
   bool Shoot(engine::Vec3 vTarget);  // false: it is too early
   bool ShootBack(engine::Vec3 vTarget, bool aim);
-  double LaunchRocket(engine::Vec3 targetPos);  // along its rail, wherever the target is
+  double LaunchRocket(engine::Vec3 targetPos);            // along its rail, wherever the target is
   void SetTarget(engine::SceneObject* t) { target = t; }  // of the next missile
   bool CanShoot() const;
 

@@ -39,9 +39,10 @@ engine::Quat Blend(const engine::Quat& from, const engine::Quat& to, float share
 BEHAVIOUR_TABLE(Missile) {
   table.Fields<&Missile::price, &Missile::type, &Missile::soundID, &Missile::group, &Missile::isHoming, &Missile::expl,
                &Missile::explTimeOut, &Missile::explGround, &Missile::explWater, &Missile::explShield, &Missile::speed,
-               &Missile::startSpeedMul, &Missile::range, &Missile::damage, &Missile::shieldDamage, &Missile::shieldThruMul,
-               &Missile::doesCriticalStrike, &Missile::bullets, &Missile::dummy, &Missile::dummyHiRes, &Missile::smoke,
-               &Missile::icon, &Missile::myName, &Missile::flak, &Missile::flakForwardDistance>();
+               &Missile::startSpeedMul, &Missile::range, &Missile::damage, &Missile::shieldDamage,
+               &Missile::shieldThruMul, &Missile::doesCriticalStrike, &Missile::bullets, &Missile::dummy,
+               &Missile::dummyHiRes, &Missile::smoke, &Missile::icon, &Missile::myName, &Missile::flak,
+               &Missile::flakForwardDistance>();
 }
 
 Missile* Missile::Get(eMissile type) {

@@ -15,7 +15,8 @@ void MissileManager::Initialize() {
 }
 
 void MissileManager::CreateInstance() {
-  if (const SceneObject* catalogue = engine::Templates::Find(kCatalogue)) SceneObject::Copy(*catalogue).KeepAcrossScenes();
+  if (const SceneObject* catalogue = engine::Templates::Find(kCatalogue))
+    SceneObject::Copy(*catalogue).KeepAcrossScenes();
 }
 
 void MissileManager::FillTemplates(const SceneObject& t0) {

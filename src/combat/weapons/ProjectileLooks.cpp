@@ -31,7 +31,8 @@ void AddBolts(Missile& missile, const Json& look, int count) {
     SceneObject& bullet = SceneObject::Create("Bullet", &missile.Object());
     engine::Sprite& bolt = Sprites::AddBolt(bullet, engine::JsonText(look, "bolt"));
     bolt.color = ColorOf(look);
-    if (engine::KindOfJson(engine::JsonMember(look, "size")) == engine::JsonKind::array) bolt.size = EffectPair(look, "size");
+    if (engine::KindOfJson(engine::JsonMember(look, "size")) == engine::JsonKind::array)
+      bolt.size = EffectPair(look, "size");
     missile.bullets.push_back(bullet);
   }
 }
@@ -59,7 +60,8 @@ void ProjectileLooks::Dress(Missile& missile, int bullets) {
     AddBolts(missile, look, bullets);
   }
   if (!engine::JsonBool(look, "trail", isRocket)) return;
-  EngineTrail& trail = EngineTrail::Create(missile.Object(), {0, 0, -2}, kTrailRadius * engine::JsonFloat(look, "scale", 1), ColorOf(look));
+  EngineTrail& trail = EngineTrail::Create(missile.Object(), {0, 0, -2},
+                                           kTrailRadius * engine::JsonFloat(look, "scale", 1), ColorOf(look));
   trail.life = kTrailSeconds;
   missile.smoke = trail.Object();
 }

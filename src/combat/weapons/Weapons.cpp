@@ -98,7 +98,8 @@ void Weapons::Shoot(eCannonType cType) {
   for (const engine::Ref<Cannon>& cannon : cannons) {
     if (!cannon || cannon->cannonType != cType) continue;
     cannon->SetTarget(nullptr);
-    next = std::max(next, cannon->ShootReturnTime(cannon->Place().Position() + cannon->GetBarrelForwardVector() * kFarAhead));
+    next = std::max(next,
+                    cannon->ShootReturnTime(cannon->Place().Position() + cannon->GetBarrelForwardVector() * kFarAhead));
   }
 }
 
@@ -154,7 +155,8 @@ bool Weapons::HasEnergetic() const {
 }
 
 bool Weapons::HasHomingRockets() const {
-  return First([](const Cannon& cannon) { return cannon.IsLauncher() && Missile::IsHomingMissile(cannon.missileType); });
+  return First(
+      [](const Cannon& cannon) { return cannon.IsLauncher() && Missile::IsHomingMissile(cannon.missileType); });
 }
 
 bool Weapons::Contains(const Cannon* c) const {

@@ -10,7 +10,8 @@ BEHAVIOUR_TABLE(ShipModel) {
 
 void ShipModel::OnCreate() {
   if (Object().FindBelow("_HiRes")) return;  // a copied ship has it already
-  const engine::SceneObject& shown = CreateNearAndFarModel(model, nation, Object(), mannedTurret < 0 ? Turrets::still : Turrets::turning);
+  const engine::SceneObject& shown =
+      CreateNearAndFarModel(model, nation, Object(), mannedTurret < 0 ? Turrets::still : Turrets::turning);
   int index = 0;
   for (engine::SceneObject* part : shown.Children())
     if (part->GetName() == "Turret" && index++ == mannedTurret) part->SetActive(false);

@@ -10,9 +10,9 @@ namespace game {
 
 class ShipData {
  public:
-  static const engine::Json* Ship(eShip ship);                  // none when it is not listed
+  static const engine::Json* Ship(eShip ship);                   // none when it is not listed
   static const engine::Json& Candidates(std::string_view kind);  // the weapons that fit a kind of hard point
-  static const engine::Json* System(std::string_view element);  // a turret, launcher or engine of big ships
+  static const engine::Json* System(std::string_view element);   // a turret, launcher or engine of big ships
   static const engine::Json& Projectiles();
 };
 

@@ -23,7 +23,8 @@ engine::MeshPtr MakeBubbleMesh() {
   for (uint32_t ring = 0; ring <= kRings; ++ring) {
     for (uint32_t side = 0; side < kSides; ++side) {
       const float along = engine::kPi * float(ring) / kRings, round = 2 * engine::kPi * float(side) / kSides;
-      ball->positions.push_back({std::sin(along) * std::cos(round), std::sin(along) * std::sin(round), std::cos(along)});
+      ball->positions.push_back(
+          {std::sin(along) * std::cos(round), std::sin(along) * std::sin(round), std::cos(along)});
       const uint32_t here = ring * kSides + side, next = ring * kSides + (side + 1) % kSides;
       if (ring < kRings) corners.insert(corners.end(), {here, here + kSides, next, next, here + kSides, next + kSides});
     }

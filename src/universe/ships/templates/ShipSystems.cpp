@@ -34,10 +34,12 @@ bool ShipSystems::Furnish(engine::SceneObject& object, std::string_view element)
   collider.SetCenter(engine::kUp * hull.centerUpOffset);
   collider.SetRadius(engine::JsonFloat(*data, "radius"));
   if (Lists(*data, "PartyFromParent"))
-    object.Add<PartyFromParent>().addToRadar = engine::JsonBool(engine::JsonMember(*data, "PartyFromParent"), "addToRadar", true);
+    object.Add<PartyFromParent>().addToRadar =
+        engine::JsonBool(engine::JsonMember(*data, "PartyFromParent"), "addToRadar", true);
   if (Lists(*data, "RelayDamage")) object.Add<RelayDamage>();
   if (Lists(*data, "Cannon"))
-    ArmTurret(object, engine::JsonText(*data, "model"), engine::JsonMember(*data, "Cannon"), engine::JsonMember(*data, "CannonAI"));
+    ArmTurret(object, engine::JsonText(*data, "model"), engine::JsonMember(*data, "Cannon"),
+              engine::JsonMember(*data, "CannonAI"));
 
   object.SetActive(wasActive);
   return true;

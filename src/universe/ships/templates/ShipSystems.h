@@ -10,7 +10,8 @@ namespace game {
 
 class ShipSystems {
  public:
-  // Makes such a system of an object that has its looks already, live or in a template. False: there is no such element.
+  // Makes such a system of an object that has its looks already, live or in a template. False: there is no such
+  // element.
   static bool Furnish(engine::SceneObject& object, std::string_view element);
 };
 

@@ -85,7 +85,8 @@ void AddCandidate(SceneObject& hardPoint, const Json& data) {
   const std::string kind = engine::JsonText(data, "cannonType"), model = "mount_" + kind;
   SceneObject& weapon = CreateAt(kind, hardPoint, {0, kHanging, 0});
   weapon.SetActive(false);
-  for (const Vec3 place : InARow(Vec3(0), OutletsOf(data), kApart)) CreateAt("Model", weapon, place).Add<PartModel>().model = model;
+  for (const Vec3 place : InARow(Vec3(0), OutletsOf(data), kApart))
+    CreateAt("Model", weapon, place).Add<PartModel>().model = model;
   AddOutlets(weapon, AddCannon(weapon, data), InARow(MuzzleOf(model) * Vec3(0, -1, 1), OutletsOf(data), kApart));
 }
 
@@ -101,7 +102,8 @@ void ArmTurret(SceneObject& turret, const std::string& model, const Json& cannon
   const Vec3 right = MuzzleOf(model);
   const int outlets = OutletsOf(cannon);
   AddOutlets(*barrel, AddCannon(turret, cannon),
-             InARow(Vec3(0, right.y, right.z) - barrel->Place().LocalPosition(), outlets, 2 * right.x / float(std::max(outlets - 1, 1))),
+             InARow(Vec3(0, right.y, right.z) - barrel->Place().LocalPosition(), outlets,
+                    2 * right.x / float(std::max(outlets - 1, 1))),
              std::sqrt(right.z / kMuzzleOfAFighter));
 
   auto& ai = turret.Add<CannonAI>();
@@ -120,12 +122,14 @@ void AddShipWeapons(SceneObject& top, const ShipPlan& plan) {
   top.Add<Weapons>();
   SceneObject& weapons = SceneObject::Create("Weapons", &top);  // in flight the ship reverses its own children
   WeaponPlaces places(plan.recipe);
-  for (const Json& weapon : engine::JsonItems(engine::JsonMember(data, "cannons"))) AddFixedWeapon(weapons, weapon, places);
+  for (const Json& weapon : engine::JsonItems(engine::JsonMember(data, "cannons")))
+    AddFixedWeapon(weapons, weapon, places);
 
   const auto kinds = engine::JsonItems(engine::JsonMember(data, "hardPoints"));
   for (size_t i = 0; i < kinds.size(); ++i) {
     SceneObject& hardPoint = CreateAt("_HardPoint", weapons, places.HardPoint(int(i), int(kinds.size())));
-    for (const Json& weapon : engine::JsonItems(ShipData::Candidates(engine::JsonAsText(kinds[i])))) AddCandidate(hardPoint, weapon);
+    for (const Json& weapon : engine::JsonItems(ShipData::Candidates(engine::JsonAsText(kinds[i]))))
+      AddCandidate(hardPoint, weapon);
   }
 }
 

@@ -10,6 +10,7 @@ namespace game {
 void AddShipWeapons(engine::SceneObject& top, const ShipPlan& plan);
 // Gives a turret its cannon and its gunner. Its child "Barrel", made if it is missing, carries the muzzles or rails,
 // at the places that the turret's model has for them.
-void ArmTurret(engine::SceneObject& turret, const std::string& model, const engine::Json& cannon, const engine::Json& gunner);
+void ArmTurret(engine::SceneObject& turret, const std::string& model, const engine::Json& cannon,
+               const engine::Json& gunner);
 
 }  // namespace game

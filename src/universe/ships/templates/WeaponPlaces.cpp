@@ -44,7 +44,8 @@ WeaponPlaces::WeaponPlaces(const ModelRecipe& ship) : size_(ship.size) {
 std::optional<WeaponPlaces::Span> WeaponPlaces::Thickness(float x, float z) const {
   std::optional<Span> span;
   for (const ModelTriangle& triangle : shape_)
-    if (const auto y = HeightAt(triangle, x, z)) span = span ? Span{std::min(span->from, *y), std::max(span->to, *y)} : Span{*y, *y};
+    if (const auto y = HeightAt(triangle, x, z))
+      span = span ? Span{std::min(span->from, *y), std::max(span->to, *y)} : Span{*y, *y};
   return span;
 }
 
@@ -70,7 +71,8 @@ std::vector<Vec3> WeaponPlaces::NextMuzzles(int count) {
   const Vec3 nose = Below(0, 0);
   std::vector<Vec3> places;
   for (int pair = 0; pair < count / 2; ++pair) {
-    const Vec3 right = muzzles_.empty() ? nose + Vec3(0.5f * float(pair + 1), 0, 0) : muzzles_[nextMuzzle_++ % muzzles_.size()];
+    const Vec3 right =
+        muzzles_.empty() ? nose + Vec3(0.5f * float(pair + 1), 0, 0) : muzzles_[nextMuzzle_++ % muzzles_.size()];
     places.insert(places.end(), {right, right * Vec3(-1, 1, 1)});
   }
   if (count % 2) places.push_back(nose);

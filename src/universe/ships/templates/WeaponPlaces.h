@@ -21,7 +21,7 @@ class WeaponPlaces {
 
   // For the next gun: pairs of the model's muzzles, which begin anew when they run out, and the nose for an odd barrel.
   std::vector<engine::Vec3> NextMuzzles(int count);
-  std::vector<engine::Vec3> Rails(int count) const;  // under the wings, in pairs
+  std::vector<engine::Vec3> Rails(int count) const;    // under the wings, in pairs
   engine::Vec3 HardPoint(int index, int count) const;  // left and right, and an odd one under the belly
   Turret RearTurret() const;
 
@@ -30,7 +30,7 @@ class WeaponPlaces {
     float from, to;
   };
   std::optional<Span> Thickness(float x, float z) const;
-  Span Chord(float& x) const;  // moves x inward until it meets the ship
+  Span Chord(float& x) const;                      // moves x inward until it meets the ship
   engine::Vec3 Below(float x, float share) const;  // `share` of the chord behind the leading edge
 
   engine::Vec3 size_;
