@@ -3,5 +3,5 @@
 
 int main(int count, char** arguments) {
   game::RegisterScenes();
-  return engine::App::Run({arguments + 1, size_t(count - 1)}, game::kFirstScene);
+  return engine::App::Run({arguments + 1, size_t(count - 1)}, game::kFirstScene, game::kSecondGameScene);
 }

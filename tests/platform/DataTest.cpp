@@ -238,5 +238,17 @@ TEST(Json, IsWalkedInTheOrderOfItsTextAndOnlyWhereTheKindFits) {
   EXPECT_EQ(JsonKind::null, KindOfJson(*ReadJson("{")));
 }
 
+TEST(Json, RefusesWhatWouldCostStackOrTime) {
+  const auto nested = [](size_t depth) { return std::string(depth, '[') + std::string(depth, ']'); };
+  const auto wide = [](int members) {
+    std::string text = "{";
+    for (int i = 0; i < members; ++i) text += fmt::format("{}\"{}\":{{\"a\":0}}", i ? "," : "", i);
+    return text + "}";
+  };
+  EXPECT_TRUE(ParseJson(nested(kDeepestJson)) && ParseJson(wide(kMostJsonMembers)));
+  EXPECT_FALSE(ParseJson(nested(100000)) || ParseJson(wide(100000)));
+  EXPECT_TRUE(ParseJson("[\"\\\"" + nested(1000) + "\"]")) << "brackets in a text do not count";
+}
+
 }  // namespace
 }  // namespace engine

@@ -1,4 +1,7 @@
+#include <nlohmann/json.hpp>
+
 #include "data/Crypto.h"
+#include "data/Json.h"
 #include "economy/trade/GoldManager.h"
 #include "online/cloud/CloudSave_Saves.h"
 #include "state/GameSaves.h"
@@ -41,13 +44,38 @@ TEST(CloudExchange, TheNewerPlaythroughWins) {
 
 TEST(CloudExchange, ADamagedSetCostsNothing) {
   SaveTimes("2", 3);
-  for (const char* text : {"no json", "[1]", R"({"common":5})", R"({"common":"6;1;","LEPSocial__1":"***"})"}) {
+  const std::string common = SaveWrapper::GetString("Save_Common"), save = SaveWrapper::GetString("SaveLogic_2");
+  const auto setOf = [](const std::string& commonSave, const std::string& campaign) {
+    return engine::WriteJson({{"common", commonSave}, {"SaveLogic_2", campaign}});
+  };
+  Player::score = 77;  // not saved yet
+  for (const std::string& text : std::vector<std::string>{"no json", "[1]", R"({"common":5})", R"({"common":"6;1;","LEPSocial__1":"***"})", R"({"common":"x"})",
+       setOf("7" + common.substr(1), save), setOf("", save), setOf(common, save.substr(0, save.size() / 2)), setOf(common, "7" + save.substr(1))}) {
     CloudSave_Saves set;
     set.AddSave("gameplay", text);
     Player::ImportCloudSave(set);
     EXPECT_EQ(Player::GetCampaignSaveInfo("2").changesCounter, 3) << text;
     EXPECT_EQ(GoldManager::Get(), 3) << text;
+    EXPECT_EQ(Player::score, 77) << text;
   }
+}
+
+TEST(CloudExchange, SoundSavesTravelWithoutTheirCommonSave) {
+  AddOwnCampaign(kCampaignA, "First");
+  SaveTimes("2", 3);
+  SaveWrapper::SetString("Save_Common", "6;cut");
+  Player::commonDataInitialized = false;
+  const CloudSave_Saves set = Player::ExportCloudSave();
+  Player::DeleteAllSaves(false);
+  Player::ImportCloudSave(set);
+  EXPECT_EQ(Player::GetCampaignSaveInfo("2").changesCounter, 3);
+  EXPECT_EQ(Player::GetEditorCampaignsIds().size(), 1u);
+}
+
+TEST(CloudExchange, APreviewTakesAnyNumber) {
+  CloudSave_Saves set;
+  set.AddSave("gameplay", R"({"SaveLogic_Social__-9223372036854775808":"","SaveLogic_2":""})");
+  EXPECT_TRUE(Player::GetSavePreview(set, false).starts_with("First Watch"));
 }
 
 TEST(CloudExchange, AServerCannotChooseOtherKeys) {

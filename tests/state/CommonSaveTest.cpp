@@ -60,10 +60,19 @@ TEST(CommonSave, ADamagedOneIsKeptAndHidesNothing) {
     SaveWrapper::SetString("Save_Common", save);
     Restart();
     EXPECT_FALSE(Player::isInitializingCommon);
-    EXPECT_TRUE(Player::cdata.editorCampaignsIds.empty());
+    EXPECT_EQ(Player::cdata.editorCampaignsIds.size(), 1u) << "found again in the store";
     EXPECT_EQ(SaveWrapper::GetString("Save_Common_unreadable"), save);
     Player::AddEditorCampaignId(kCampaignA);
     EXPECT_EQ(Player::GetEditorCampaignsIds().size(), 1u);
+  }
+}
+
+TEST(CommonSave, ADownloadIsReadBeforeItIsStored) {
+  const std::string head = R"({"ld":{"u":"12345678","n":)";
+  for (const std::string& text : {std::string("no campaign"), head + std::string(100000, '[') + std::string(100000, ']') + "}}",
+                                  head + '"' + std::string(3 << 20, 'x') + "\"}}"}) {
+    EXPECT_FALSE(Player::AddDownloadedSocialCampaign(5, text));
+    EXPECT_FALSE(SaveWrapper::HasKey("LEPSocial__5"));
   }
 }
 

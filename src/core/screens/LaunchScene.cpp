@@ -11,6 +11,7 @@
 #include "ui/builders/Build.h"
 #include "ui/common/MUI_Init.h"
 #include "ui/common/MUI_Sound.h"
+#include "app/App.h"
 
 namespace game {
 namespace {
@@ -41,6 +42,19 @@ void BuildLaunchScene() {
   TestShader::Create();
   SceneObject::Create("Start").Add<StartApplication>();
   ShowTitle();
+}
+
+void BuildSecondGameScene() {
+  Camera& camera = Build::UiCamera();
+  camera.clear = Camera::Clear::color;
+  camera.background = Color::Hex(0x04070C);
+  const Area screen = Build::Screen(camera, "Already running");
+  const Press quit(&screen.Object(), [] { engine::App::Quit(); });
+  BuildDrawing(screen.Middle({8.86f, 1.52f}).Moved({0, 2.6f}), "logo");
+  Area panel = Build::Panel(screen.Middle({8.86f, 3.2f}).Moved({0, -0.6f}), FrameLook::dense).Inside(0.12f);
+  Build::Button(panel.Bottom(0.96f).Right(3), {.text = "tUI_Exit", .look = FrameLook::accent}, quit);
+  Build::Paragraph(panel, "tAlreadyRunning");
+  Build::BackKey(screen, quit);
 }
 
 void BuildCloudScene() {

@@ -4,6 +4,7 @@
 namespace game {
 
 void BuildLaunchScene();
+void BuildSecondGameScene();  // says that the game is running already, and ends
 void BuildCloudScene();
 
 }  // namespace game

@@ -19,6 +19,7 @@ void RegisterScenes() {
   using engine::Scenes;
   Trl::OnVoicedLanguageDownloaded.Add([] { Radio::UpdateRadioDir(true); });
   Scenes::Register(kFirstScene, BuildLaunchScene);
+  Scenes::Register(kSecondGameScene, BuildSecondGameScene);
   Scenes::Register(CloudSave_Config::cloudSaveSceneName, BuildCloudScene);
   Scenes::Register(SceneName::menu, BuildMenuScene);
   Scenes::Register(SceneName::chooseSteering, BuildSteeringScene);

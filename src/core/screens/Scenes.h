@@ -4,6 +4,7 @@
 namespace game {
 
 inline constexpr const char* kFirstScene = "launch";
+inline constexpr const char* kSecondGameScene = "already_running";
 void RegisterScenes();
 
 }  // namespace game

@@ -15,6 +15,7 @@ void CampaignLoader::InjectWorkingProject(const std::string& id, const CampaignD
 }
 
 CampaignDataPtr CampaignLoader::Read(const std::string& text) const {
+  if (text.size() > kLargestCampaign) return nullptr;
   const engine::Json file = engine::ParseJson(text).value_or(engine::Json());
   const engine::Json& campaign = engine::JsonMember(file, "ld");
   if (!campaign.is_object()) return nullptr;

@@ -10,6 +10,8 @@ namespace game {
 
 class CampaignLoader {
  public:
+  static constexpr size_t kLargestCampaign = 2 << 20;  // bytes: all are read at every start
+
   virtual ~CampaignLoader() = default;
   virtual eCampaignType CampaignType() const = 0;
   virtual void Load() = 0;

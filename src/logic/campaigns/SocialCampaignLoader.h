@@ -11,6 +11,7 @@ class SocialCampaignLoader : public CampaignLoader {
   void Load() override;
   void Reload() { Load(); }
 
+  static bool CanRead(const std::string& text) { return SocialCampaignLoader().Read(text) != nullptr; }
   static std::vector<std::string> GetCampaignList();  // own projects first
 };
 

@@ -109,7 +109,7 @@ bool ReportErrors() {
 
 }  // namespace
 
-int App::Run(std::span<const char* const> arguments, std::string_view firstScene) {
+int App::Run(std::span<const char* const> arguments, std::string_view firstScene, std::string_view secondGameScene) {
   std::string problem;
   const std::optional<StartOptions> options = StartOptions::Parse(arguments, problem);
   if (!options) {
@@ -117,9 +117,15 @@ int App::Run(std::span<const char* const> arguments, std::string_view firstScene
     std::fprintf(stderr, "%s; see --help\n", problem.c_str());
     return 2;
   }
-  if (!Prepare(*options) || (!options->headless && !OpenWindow(*options))) return 1;
+  if (!Prepare(*options)) return 1;
+  const bool isSecond = !Store::Lock();
+  if (isSecond) {
+    std::fprintf(stderr, "the game is running already on %s; see --data in --help\n", Folders::Data().c_str());
+    if (options->headless || !options->picture.empty()) return 1;
+  }
+  if (!options->headless && !OpenWindow(*options)) return 1;
 
-  Scenes::Load(options->scene.empty() ? firstScene : options->scene);
+  Scenes::Load(isSecond ? secondGameScene : options->scene.empty() ? firstScene : options->scene);
   Scenes::Switch();
   if (options->headless || !options->picture.empty()) {
     RunAlone(options->frames);
@@ -131,7 +137,7 @@ int App::Run(std::span<const char* const> arguments, std::string_view firstScene
   const bool isFine = options->frames == 0 || ReportErrors();
   Audio::Close();
   GraphicsDevice::Close();
-  return hasPicture && isFine ? 0 : 1;
+  return hasPicture && isFine && !isSecond ? 0 : 1;
 }
 
 void App::Frame(double seconds) {
@@ -166,6 +172,7 @@ void App::Shutdown() {
   SceneLoop::TellQuit();
   Scenes::TakeDownAll();
   Store::Flush();
+  Store::KeepCopy();
 }
 
 }  // namespace engine

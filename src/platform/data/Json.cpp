@@ -6,8 +6,31 @@
 #include "base/Numbers.h"
 
 namespace engine {
+namespace {
+
+// Values are copied and written by recursion, and each member is compared with all before it.
+bool IsWithinLimits(std::string_view text) {
+  std::vector<int> members;  // of each array and object that is open
+  bool isInText = false;
+  for (size_t i = 0; i < text.size(); ++i) {
+    const char c = text[i];
+    if (c == '"') isInText = !isInText;
+    if (isInText) {
+      if (c == '\\') ++i;
+      continue;
+    }
+    if (c == '[' || c == '{') members.push_back(0);
+    if (members.empty()) continue;
+    if (int(members.size()) > kDeepestJson || (c == ':' && ++members.back() > kMostJsonMembers)) return false;
+    if (c == ']' || c == '}') members.pop_back();
+  }
+  return true;
+}
+
+}  // namespace
 
 std::optional<Json> ParseJson(std::string_view text) {
+  if (!IsWithinLimits(text)) return std::nullopt;
   Json json = Json::parse(text, nullptr, false);
   return json.is_discarded() ? std::nullopt : std::optional(std::move(json));
 }

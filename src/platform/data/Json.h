@@ -17,6 +17,9 @@ namespace engine {
 
 using Json = nlohmann::ordered_json;
 
+// A text beyond these limits counts as no JSON.
+inline constexpr int kDeepestJson = 64, kMostJsonMembers = 1000;  // members of one object
+
 std::optional<Json> ParseJson(std::string_view text);         // none when it is no JSON
 std::shared_ptr<const Json> ReadJson(std::string_view text);  // a null value when it is no JSON
 std::string WriteJson(const Json& json, int indent = -1);     // on one line without an indent

@@ -8,6 +8,7 @@
 #include <string>
 #include <string_view>
 #include <variant>
+#include <vector>
 
 namespace engine {
 
@@ -28,10 +29,25 @@ class Store {
     }
     Together(const Together&) = delete;
   };
+  // Renews the copy that stands in for a damaged file. That also happens at the start and now and then.
+  static void KeepCopy();
   // Reads both anew from the disk, as a new process does: what was not flushed is gone.
   static void Restart();
+  // Claims the data folder until the process ends. False when another process has it: this one then only reads.
+  static bool Lock();
+
+  // What the player should hear of, each time it happens.
+  enum class Trouble {
+    none,
+    notSaved,   // a flush failed
+    restored,   // the file was damaged, and an earlier copy has taken its place
+    lost,       // the file was damaged, and there is no such copy
+    outOfReach  // the file could not be read, so nothing is written in this run
+  };
+  static Trouble TakeTrouble();
 
   bool Has(std::string_view key) const { return values_.contains(key); }
+  std::vector<std::string> KeysAfter(std::string_view prefix) const;  // the rest of each key that begins so
   // `otherwise` when the key is missing or holds a value of another kind.
   int GetInt(std::string_view key, int otherwise = 0) const { return Get(key, otherwise); }
   float GetFloat(std::string_view key, float otherwise = 0) const { return Get(key, otherwise); }
@@ -45,6 +61,7 @@ class Store {
 
  private:
   friend class StoreFile;
+  friend class StoreTable;
   using Value = std::variant<int, float, std::string>;
 
   template <class T>

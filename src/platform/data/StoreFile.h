@@ -1,38 +1,41 @@
-// The SQLite file behind the Store.
+// The file behind the Store, and what keeps it from being lost. It is read once and checked whole. A damaged one is put
+// aside under another name, and the last copy that was sound takes its place. One that is only out of reach is left
+// alone, and nothing is written in that run, since the game does not know what it would write over.
 #pragma once
 
-#include <array>
-#include <filesystem>
-
-#include "data/Store.h"
-
-struct sqlite3;
-struct sqlite3_stmt;
+#include "data/StoreTable.h"
 
 namespace engine {
 
 class StoreFile {
  public:
-  // Fills the spaces with what the file holds. A file that cannot be read is put aside under another name.
-  explicit StoreFile(std::filesystem::path path);
+  StoreFile(std::filesystem::path path, bool mayWrite);
   ~StoreFile();
   StoreFile(const StoreFile&) = delete;
 
   Store& Space(int index) { return spaces_[static_cast<size_t>(index)]; }
   bool Flush();
+  void KeepCopy();  // of what was flushed
+  Store::Trouble TakeTrouble();
 
  private:
-  int Open();  // an SQLite result code
-  int ReadAll();
-  void Close();
+  void Load();
+  void FallBackOnCopy(bool isMissing);
+  bool HasChanges() const;
+  bool Write();
+  bool Replace();
   bool PutAside();
-  int Run(const char* sql);
-  int WriteChanges(int space);
-  int WriteChange(sqlite3_stmt* put, sqlite3_stmt* drop, int space, const std::string& key);
+  int Open();  // for writing; an SQLite result code
+  void Close();
 
-  std::filesystem::path path_;
+  const std::filesystem::path path_, copyPath_;
+  bool mayWrite_;
+  bool mustReplace_ = false;  // the file is missing or damaged
+  int flushesSinceCopy_ = 0;
+  Store::Trouble atStart_ = Store::Trouble::none;
+  bool hasFailed_ = false;
   sqlite3* file_ = nullptr;
-  std::array<Store, 2> spaces_;
+  StoreTable::Spaces spaces_;
 };
 
 }  // namespace engine

@@ -32,6 +32,7 @@
 #include "universe/fleets/FleetMapSelection.h"
 #include "universe/galaxy/JumpedWormholes.h"
 #include "universe/travel/JumpGates.h"
+#include "state/saves/SaveTrouble.h"
 
 namespace game {
 namespace {
@@ -54,6 +55,11 @@ void Player::OnCreate() {
   PauseManager::SetTimeScale(1);
   Init();
   lastSendCheckTime = engine::Time::Now() + kHoldOffAfterStart;
+}
+
+void Player::OnFrame() {
+  SaveTrouble::TellPlayer();
+  StepSendResults();
 }
 
 void Player::Init() {
@@ -137,7 +143,7 @@ std::optional<int64_t> Player::GetCampaignCloudGuid(const std::string& id) {
   if (IsTypeDownloadedSocialCampaignId(id)) return engine::ParseInt64(std::string_view(id).substr(8));
   if (Campaign::GetType(id) == Campaign::Type::Social) return std::nullopt;  // the player's own project
   const std::optional<int64_t> builtIn = engine::ParseInt64(id);
-  return builtIn ? std::optional(-*builtIn) : std::nullopt;
+  return builtIn && *builtIn != INT64_MIN ? std::optional(-*builtIn) : std::nullopt;
 }
 
 std::optional<int64_t> Player::GetCurrentCampaignCloudGuid() {

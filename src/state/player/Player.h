@@ -61,7 +61,7 @@ class Player : public engine::Behaviour,
   void SendResultErrorCallback(ServerWWWErrorCode e);
 
   void OnCreate() override;
-  void OnFrame() override { StepSendResults(); }
+  void OnFrame() override;
   void OnQuit() override { quitting = true; }
 
   static inline bool initialized = false;

@@ -41,6 +41,7 @@
 #include "universe/travel/JumpGates.h"
 #include "universe/travel/JumpManager.h"
 #include "universe/travel/Pirates.h"
+#include "mission/control/Mission.h"
 
 namespace game {
 namespace {
@@ -108,7 +109,10 @@ void SetChangesCounter(std::string& save, int counter) {
   if (end != std::string::npos) save.replace(start, end - start, std::to_string(counter));
 }
 
-void ReadSave(const SaveFields& fields) {
+// Into a game that is as new.
+void ReadSave(std::string_view save) {
+  const SaveFields fields(save, ';');
+  if (fields.Int(Head::version) != Player::campaignSaveVer) throw DamagedSave("it is of another version");
   const CampaignSaveInfo info = Player::GetSaveInfo2(fields.View(Head::info));
   Player::campaignSaveUID = info.saveUID;
   Player::startCampaignSaveAppVersion = info.startAppVer;
@@ -138,6 +142,17 @@ void ReadSave(const SaveFields& fields) {
   for (const Section& section : kSections) section.read(fields.View(field++));
 }
 
+bool TryOut(std::string_view save) {
+  Player::ResetValues();
+  SpaceMap::BuildWorld();
+  try {
+    ReadSave(save);
+    return true;
+  } catch (const std::exception&) {
+    return false;
+  }
+}
+
 // What outlives scene loads between a jump and the arrival belongs to one game only.
 void ForgetJourneyOfAnotherGame() {
   static std::string campaign;
@@ -146,6 +161,7 @@ void ForgetJourneyOfAnotherGame() {
   FleetManager::ClearTmpFleet();
   JumpManager::SetFleet(nullptr);
   Pirates::Reset();
+  Mission::startFromHangar = false;
   JumpGateTrigger::lastJumpTime = -1;
   JumpGateTrigger::explorationPremiumPayed = 0;
 }
@@ -181,9 +197,7 @@ bool CampaignSave::LoadSave() {
   SpaceMap::BuildWorld();
   const std::string save = SaveWrapper::GetString(GetSaveKey());
   try {
-    const SaveFields fields(save, ';');
-    if (fields.Int(Head::version) != Player::campaignSaveVer) throw DamagedSave("it is of another version");
-    ReadSave(fields);
+    ReadSave(save);
     return true;
   } catch (const std::exception& damage) {
     SaveIdentity::KeepUnreadable(GetSaveKey(), damage.what());
@@ -191,6 +205,14 @@ bool CampaignSave::LoadSave() {
     SpaceMap::BuildWorld();
     return false;
   }
+}
+
+// Only the managers know their sections, and they read into the game itself.
+bool CampaignSave::CanReadSave(std::string_view save) {
+  const std::string present = Player::campaignSaveUID != 0 ? GetSaveString() : "";
+  const bool canRead = TryOut(save);
+  if (present.empty() || !TryOut(present)) Player::Init();
+  return canRead;
 }
 
 std::string CampaignSave::GetSaveInfo() {

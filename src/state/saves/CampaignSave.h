@@ -32,6 +32,7 @@ class CampaignSave {
 
   static std::string GetSaveString();
   static bool LoadSave();  // false, with the game as new, when there is none that can be read
+  static bool CanReadSave(std::string_view save);  // the present game is rebuilt as it was
 
   static std::string GetSaveInfo();
   static CampaignSaveInfo GetSaveInfo2(std::string_view saveInfo);

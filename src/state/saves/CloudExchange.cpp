@@ -18,6 +18,7 @@
 #include "online/cloud/CloudSave_UserSession.h"
 #include "state/player/Player.h"
 #include "universe/galaxy/MapText.h"
+#include "state/saves/SaveIdentity.h"
 
 namespace game {
 namespace {
@@ -58,13 +59,19 @@ std::optional<Gameplay> ReadGameplay(const std::string& text) {
   if (engine::Trim(text).empty()) return read;
   std::optional<Json> json = engine::ParseJson(text);
   if (!json || !json->is_object()) return std::nullopt;
+  std::vector<std::string> campaigns;
   for (const auto& [name, value] : json->items()) {
     if (!value.is_string()) return std::nullopt;
+    if (name.starts_with(kCampaign)) campaigns.push_back(value.get<std::string>());
     if (!name.starts_with(kProjectKeyPrefix)) continue;
     std::optional<std::string> project = engine::Crypto::FromBase64(value.get<std::string>());
     if (!project) return std::nullopt;
     read.projects[name] = std::move(*project);
   }
+  const std::string common = JsonText(*json, kCommon);
+  const bool isEmpty = common.empty() && campaigns.empty();
+  if (!isEmpty && !Player::CanReadCommonSave(common)) return std::nullopt;
+  if (!std::ranges::all_of(campaigns, Player::CanReadSave)) return std::nullopt;
   read.members = std::move(*json);
   return read;
 }
@@ -216,13 +223,14 @@ std::string CloudExchange::ExportGameplayCloudSave() {
   Player::LoadCommon();
   Json gameplay = Json::object();
   if (Player::HasCommonSave()) {
-    if (GetSaveCloudUserId() == 0 && CloudSave_UserSession::logged_account_id != 0) Player::SaveCommon();
+    const bool lacksAccount = GetSaveCloudUserId() == 0 && CloudSave_UserSession::logged_account_id != 0;
+    if (lacksAccount || !Player::CanReadCommonSave(SaveWrapper::GetString(Player::GetCommonSaveKey()))) Player::SaveCommon();
     gameplay[kCommon] = SaveWrapper::GetString(Player::GetCommonSaveKey());
   } else {
     gameplay[kCommon] = Player::GetCommonSaveString(true);
   }
   for (const std::string& id : Player::cdata.startedCampaignsIds)
-    if (Player::HasSave(id)) gameplay[CampaignKey(id)] = SaveWrapper::GetString(CampaignKey(id));
+    if (Player::HasSave(id) && !SaveIdentity::IsKeptAsUnreadable(CampaignKey(id))) gameplay[CampaignKey(id)] = SaveWrapper::GetString(CampaignKey(id));
   for (const std::string& id : Player::cdata.downloadedCampaignsIds) {
     const std::string key = ProjectKey(id);
     if (SaveWrapper::HasKey(key)) gameplay[key] = engine::Crypto::ToBase64(SaveWrapper::GetString(key));
@@ -286,17 +294,18 @@ CompareSaveResult CloudExchange::CompareSave(const CloudSave_Saves& saves1, cons
 
 std::string CloudExchange::GetSavePreview(const CloudSave_Saves& saves, bool includeDevice) {
   const Json gameplay = ParseGameplay(saves.GetSave(kGameplay));
-  std::vector<std::pair<int64_t, std::string>> entries;  // by the size of the campaign's number on the server
+  std::vector<std::pair<uint64_t, std::string>> entries;  // by the size of the campaign's number on the server
   for (const auto& [key, value] : gameplay.items()) {
     if (!key.starts_with(kCampaign) || !value.is_string()) continue;
     const std::string id = key.substr(kCampaign.size());
     const CampaignSaveInfo info = Player::GetSaveInfo(value.get<std::string>());
     std::string name = Player::IsTypeDownloadedSocialCampaignId(id) ? "" : CampaignLocalization::GetName(id);
     if (name.empty()) name = info.name;
-    entries.emplace_back(std::abs(Player::GetCampaignCloudGuid(id).value_or(0)),
+    const int64_t guid = Player::GetCampaignCloudGuid(id).value_or(0);
+    entries.emplace_back(guid < 0 ? 0 - uint64_t(guid) : uint64_t(guid),
                          name + "\n" + MapText::GetDayTimeText(info.time));
   }
-  std::ranges::stable_sort(entries, {}, &std::pair<int64_t, std::string>::first);
+  std::ranges::stable_sort(entries, {}, &std::pair<uint64_t, std::string>::first);
 
   std::string preview;
   if (includeDevice) preview = Player::GetCommonSaveInfo(JsonText(gameplay, kCommon)).deviceModel;

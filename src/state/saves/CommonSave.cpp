@@ -16,6 +16,7 @@
 #include "state/player/Player.h"
 #include "state/saves/SaveFields.h"
 #include "state/saves/SaveIdentity.h"
+#include "logic/campaigns/SocialCampaignLoader.h"
 
 namespace game {
 namespace {
@@ -118,7 +119,7 @@ class Reader {
 };
 
 // Returns the current campaign's id.
-std::string ReadCommon(const std::string& save) {
+std::string ReadCommon(std::string_view save, CommonData& read) {
   const SaveFields fields(save, ';');
   if (fields.Count() < 10 || fields.Int(0) != Player::commonSaveVer) throw DamagedSave("it is of another version");
   CommonData data;
@@ -148,8 +149,19 @@ std::string ReadCommon(const std::string& save) {
     for (float* part : {&color.r, &color.g, &color.b, &color.a}) *part = reader.Float();
     data.customizedShipColors.push_back(color);
   });
-  Data() = std::move(data);
+  read = std::move(data);
   return fields.Text(9);
+}
+
+// Without its lists the saves and projects in the store would be neither shown, nor deleted, nor sent to the cloud.
+void ListWhatIsStored() {
+  const engine::Store& store = engine::Store::Protected();
+  for (std::string& id : store.KeysAfter(Player::GetSaveKey("")))
+    if (!id.ends_with(SaveIdentity::kUnreadable)) Data().startedCampaignsIds.push_back(std::move(id));
+  for (std::string& id : store.KeysAfter(kProjectKeyPrefix)) {
+    Ids& list = Player::IsTypeDownloadedSocialCampaignId(id) ? Data().downloadedCampaignsIds : Data().editorCampaignsIds;
+    list.push_back(std::move(id));
+  }
 }
 
 const Ids& Pruned(Ids& ids) {
@@ -204,12 +216,23 @@ void CommonSave::LoadCommon() {
   std::string campaign;
   try {
     const Initializing now;
-    campaign = ReadCommon(save);
+    campaign = ReadCommon(save, Data());
   } catch (const DamagedSave& damage) {
-    return SaveIdentity::KeepUnreadable(GetCommonSaveKey(), damage.what());
+    SaveIdentity::KeepUnreadable(GetCommonSaveKey(), damage.what());
+    ListWhatIsStored();
   }
   Campaign::ReloadSocial();
   Campaign::SetCurrent(Campaign::CanPlay(campaign) ? campaign : kFirstCampaign);  // it may have gone since
+}
+
+bool CommonSave::CanReadCommonSave(std::string_view commonSave) {
+  try {
+    CommonData data;
+    ReadCommon(commonSave, data);
+    return true;
+  } catch (const DamagedSave&) {
+    return false;
+  }
 }
 
 void CommonSave::SaveCommon() {
@@ -282,7 +305,8 @@ const Ids& CommonSave::GetEditorCampaignsIds() {
   return Pruned(Data().editorCampaignsIds);
 }
 
-void CommonSave::AddDownloadedSocialCampaign(int64_t guid, const std::string& save) {
+bool CommonSave::AddDownloadedSocialCampaign(int64_t guid, const std::string& save) {
+  if (!SocialCampaignLoader::CanRead(save)) return false;
   Player::LoadCommon();
   const std::string id = DownloadedId(guid);
   RemoveDownloadedSocialCampaignId(id);
@@ -291,6 +315,7 @@ void CommonSave::AddDownloadedSocialCampaign(int64_t guid, const std::string& sa
   SaveWrapper::Save();
   SaveChange();
   Campaign::ReloadSocial();
+  return true;
 }
 
 void CommonSave::RemoveDownloadedSocialCampaignId(std::string id) {

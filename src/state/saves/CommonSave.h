@@ -25,6 +25,7 @@ class CommonSave {
   static std::string GetCommonSaveString(bool emptySaveUID);
   static std::string GetCommonSystemInfo();
   static void LoadCommon();  // once per process
+  static bool CanReadCommonSave(std::string_view commonSave);
   static void SaveCommon();
   static void ResetCommonValues();
   static CommonSaveInfo GetCommonSaveInfo(std::string_view commonSave);
@@ -37,7 +38,7 @@ class CommonSave {
   static void AddEditorCampaignId(std::string id);
   static void RemoveEditorCampaignId(std::string id);
   static const std::vector<std::string>& GetEditorCampaignsIds();
-  static void AddDownloadedSocialCampaign(int64_t guid, const std::string& save);
+  static bool AddDownloadedSocialCampaign(int64_t guid, const std::string& save);  // false: it is no campaign
   static void RemoveDownloadedSocialCampaignId(std::string id);
   static bool IsDownloadedSocialCampaignAdded(int64_t guid);
   static const std::vector<std::string>& GetDownloadedSocialCampaignsIds();

@@ -4,6 +4,7 @@
 #include "base/Log.h"
 #include "base/SystemRandom.h"
 #include "core/services/SaveWrapper.h"
+#include "state/saves/SaveTrouble.h"
 
 namespace game {
 
@@ -15,8 +16,15 @@ uint32_t SaveIdentity::Create() {
 
 void SaveIdentity::KeepUnreadable(const std::string& key, std::string_view reason) {
   engine::Log::Error(fmt::format("{} cannot be read and is kept as {}_unreadable: {}", key, key, reason));
-  SaveWrapper::SetString(key + "_unreadable", SaveWrapper::GetString(key));
+  if (IsKeptAsUnreadable(key)) return;
+  SaveWrapper::SetString(key + kUnreadable, SaveWrapper::GetString(key));
   SaveWrapper::Save();
+  SaveTrouble::ReportUnreadableSave();
+}
+
+bool SaveIdentity::IsKeptAsUnreadable(const std::string& key) {
+  const std::string kept = key + kUnreadable;
+  return SaveWrapper::HasKey(kept) && SaveWrapper::GetString(kept) == SaveWrapper::GetString(key);
 }
 
 }  // namespace game

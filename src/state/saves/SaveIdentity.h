@@ -9,9 +9,12 @@ namespace game {
 
 class SaveIdentity {
  public:
+  static constexpr const char* kUnreadable = "_unreadable";  // behind the key of a save that was kept aside
+
   static uint32_t Create();  // never 0
   // Copies the stored text to a second key, before the next save is written over it.
   static void KeepUnreadable(const std::string& key, std::string_view reason);
+  static bool IsKeptAsUnreadable(const std::string& key);  // what the key holds now
 };
 
 }  // namespace game

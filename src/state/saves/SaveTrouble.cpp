@@ -1,0 +1,46 @@
+#include "state/saves/SaveTrouble.h"
+
+#include <set>
+#include <string_view>
+#include <utility>
+
+#include "data/Store.h"
+#include "mission/dialogue/Dialogue.h"
+#include "mission/dialogue/Fade.h"
+
+namespace game {
+namespace {
+
+bool hasUnreadableSave = false;
+
+std::string_view TakeTroubleText() {
+  using enum engine::Store::Trouble;
+  switch (engine::Store::TakeTrouble()) {
+    case notSaved:
+      return "tSavingFailed";
+    case restored:
+      return "tStoreRestored";
+    case lost:
+      return "tStoreLost";
+    case outOfReach:
+      return "tStoreOutOfReach";
+    case none:
+      break;
+  }
+  return std::exchange(hasUnreadableSave, false) ? "tSaveUnreadable" : "";
+}
+
+}  // namespace
+
+void SaveTrouble::ReportUnreadableSave() {
+  hasUnreadableSave = true;
+}
+
+void SaveTrouble::TellPlayer() {
+  if (!Dialogue::instance || Dialogue::IsVisible() || Fade::IsFadingOut()) return;
+  static std::set<std::string_view> told;
+  const std::string_view text = TakeTroubleText();
+  if (!text.empty() && told.insert(text).second) Dialogue::Show(std::string(text));
+}
+
+}  // namespace game

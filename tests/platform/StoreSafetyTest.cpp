@@ -1,0 +1,184 @@
+// Saves outlast damaged files, full disks, folders that cannot be written, and a second game.
+#include <gtest/gtest.h>
+#include <sqlite3.h>
+#include <sys/resource.h>
+
+#include <csignal>
+#include <random>
+
+#include "OwnProcess.h"
+#include "base/Log.h"
+#include "data/Files.h"
+#include "data/Folders.h"
+#include "data/Store.h"
+
+namespace engine {
+namespace {
+
+using Trouble = Store::Trouble;
+
+class StoreSafety : public testing::Test {
+ protected:
+  StoreSafety() { Log::SetPrinting(false); }
+
+  static std::string SaveNumber(int number) { return std::string(9000, char('a' + number)); }
+  static void Save(int number) {
+    Store::Protected().SetText("save", SaveNumber(number));
+    Store::Plain().SetFloat("volume", 0.3f);
+    ASSERT_TRUE(Store::Flush());
+  }
+  static std::string Stored() { return Store::Protected().GetText("save"); }
+  // The newest save is in the write-ahead log only.
+  static void SaveAndGetKilled() {
+    InOwnProcess([] {
+      Save(1);
+      Save(2);
+    });
+  }
+
+  const std::filesystem::path folder = Folders::Data() / "store", file = folder / "store.db";
+};
+
+// Cut, with a bit flipped, or with a run of zeros or of noise.
+std::string Damaged(std::string bytes, int round, std::mt19937& random) {
+  const size_t at = round == 0 ? 0 : random() % (round % 20 < 4 ? 200 : bytes.size());
+  if (round % 4 == 0) return bytes.substr(0, at);
+  if (round % 4 == 1) bytes[at] = char(bytes[at] ^ 1 << random() % 8);
+  for (size_t i = at; round % 4 > 1 && i < std::min(at + 300, bytes.size()); ++i)
+    bytes[i] = round % 4 == 2 ? '\0' : char(random());
+  return bytes;
+}
+
+TEST_F(StoreSafety, NoDamageGoesUnnoticed) {
+  Save(1);
+  Store::KeepCopy();
+  Save(2);
+  Store::Restart();
+  const std::string sound = *Files::ReadFrom(file), copy = *Files::ReadFrom(folder / "store.db.sound");
+  std::mt19937 random(1);
+  int intact = 0, restored = 0, lost = 0;
+  const char* const wanted = std::getenv("DAMAGED_STORES");
+  for (int round = 0; round < (wanted ? std::atoi(wanted) : 120); ++round) {
+    const bool hasCopy = round % 3 != 0;
+    std::filesystem::remove_all(folder);
+    Files::WriteTo(file, Damaged(sound, round, random));
+    if (hasCopy) Files::WriteTo(folder / "store.db.sound", copy);
+
+    const Trouble trouble = Store::TakeTrouble();
+    if (trouble == Trouble::none) {
+      ++intact;
+      EXPECT_TRUE(Stored() == SaveNumber(2) && Store::Plain().GetFloat("volume") == 0.3f) << round;
+    } else {
+      ++(hasCopy ? restored : lost);
+      EXPECT_EQ(trouble, hasCopy ? Trouble::restored : Trouble::lost) << round;
+      EXPECT_TRUE(Stored() == (hasCopy ? SaveNumber(1) : "")) << round;
+      EXPECT_TRUE(std::filesystem::exists(folder / "store.db.damaged1")) << round;
+    }
+    Save(3);
+    Store::Restart();
+    EXPECT_TRUE(Stored() == SaveNumber(3) && Store::TakeTrouble() == Trouble::none) << round;
+    Store::Restart();
+  }
+  std::printf("intact %d, restored from the copy %d, without a copy and told %d\n", intact, restored, lost);
+}
+
+TEST_F(StoreSafety, AFullDiskAtTheStartHidesNoSave) {
+  SaveAndGetKilled();
+  std::signal(SIGXFSZ, SIG_IGN);
+  rlimit limit{0, RLIM_INFINITY};
+  ASSERT_EQ(0, setrlimit(RLIMIT_FSIZE, &limit));
+  const bool isRead = Stored() == SaveNumber(2);
+  Store::Protected().SetText("save", SaveNumber(3));
+  const bool isSaved = Store::Flush();
+  limit.rlim_cur = RLIM_INFINITY;
+  ASSERT_EQ(0, setrlimit(RLIMIT_FSIZE, &limit));
+  EXPECT_TRUE(isRead && !isSaved);
+  EXPECT_EQ(Store::TakeTrouble(), Trouble::notSaved);
+  EXPECT_TRUE(Store::Flush());
+  Store::Restart();
+  EXPECT_TRUE(Stored() == SaveNumber(3));
+}
+
+TEST_F(StoreSafety, AReadOnlyFolderIsReadAndWrittenOnceItCanBe) {
+  using std::filesystem::perms;
+  for (const bool hasLog : {true, false}) {
+    SaveAndGetKilled();
+    InOwnProcess([&] {
+      if (!hasLog) {
+        Save(3);
+        Save(2);
+        Store::Restart();
+      }
+      constexpr uid_t kNobody = 65534;  // nothing is read-only for root
+      if (geteuid() == 0) {
+        for (const auto& entry : std::filesystem::recursive_directory_iterator(folder.parent_path().parent_path()))
+          ASSERT_EQ(0, chown(entry.path().c_str(), kNobody, kNobody));
+        ASSERT_EQ(0, setuid(kNobody));
+      }
+      std::filesystem::remove(folder / "store.db-shm");
+      std::filesystem::permissions(folder, perms::owner_read | perms::owner_exec);
+      EXPECT_TRUE(Stored() == SaveNumber(2)) << hasLog;
+      Store::Protected().SetText("save", SaveNumber(4));
+      EXPECT_FALSE(Store::Flush());
+      std::filesystem::permissions(folder, perms::owner_all);
+      EXPECT_TRUE(Store::Flush());
+      Store::Restart();
+      EXPECT_TRUE(Stored() == SaveNumber(4));
+      EXPECT_FALSE(std::filesystem::exists(folder / "store.db.damaged1"));
+    });
+  }
+}
+
+TEST_F(StoreSafety, WhatWasNeverReadIsNotWrittenOver) {
+  Save(1);
+  Store::Restart();
+  rlimit files{};
+  getrlimit(RLIMIT_NOFILE, &files);
+  const rlimit none{0, files.rlim_max};
+  setrlimit(RLIMIT_NOFILE, &none);
+  const Trouble trouble = Store::TakeTrouble();
+  setrlimit(RLIMIT_NOFILE, &files);
+  EXPECT_EQ(trouble, Trouble::outOfReach);
+  Store::Protected().SetText("save", "a new game");
+  EXPECT_FALSE(Store::Flush());
+  Store::Restart();
+  EXPECT_TRUE(Stored() == SaveNumber(1));
+}
+
+TEST_F(StoreSafety, AStoreFromBeforeTheChecksumsIsTakenOver) {
+  Save(1);
+  Store::Restart();
+  sqlite3* old = nullptr;
+  sqlite3_open(file.c_str(), &old);
+  ASSERT_EQ(SQLITE_OK, sqlite3_exec(old, "DELETE FROM store WHERE space = 2; PRAGMA user_version = 0", {}, {}, {}));
+  sqlite3_close(old);
+  for (const int number : {1, 2}) {
+    EXPECT_TRUE(Stored() == SaveNumber(number) && Store::TakeTrouble() == Trouble::none);
+    Save(2);
+    Store::Restart();
+  }
+}
+
+TEST_F(StoreSafety, ASecondGameWritesNothing) {
+  int locked[2], done[2];
+  ASSERT_TRUE(pipe(locked) == 0 && pipe(done) == 0);
+  char signal = 0;
+  const pid_t first = fork();
+  if (first == 0) {
+    signal = Store::Lock();
+    Save(1);
+    _exit(write(locked[1], &signal, 1) != 1 || read(done[0], &signal, 1) != 1);
+  }
+  EXPECT_TRUE(read(locked[0], &signal, 1) == 1 && signal);
+  EXPECT_FALSE(Store::Lock());
+  Store::Protected().SetText("save", "second");
+  EXPECT_FALSE(Store::Flush());
+  EXPECT_EQ(1, write(done[1], &signal, 1));
+  waitpid(first, nullptr, 0);
+  EXPECT_TRUE(Store::Lock());
+  Store::Restart();
+  EXPECT_TRUE(Stored() == SaveNumber(1));
+}
+
+}  // namespace
+}  // namespace engine
