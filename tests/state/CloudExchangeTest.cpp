@@ -49,8 +49,10 @@ TEST(CloudExchange, ADamagedSetCostsNothing) {
     return engine::WriteJson({{"common", commonSave}, {"SaveLogic_2", campaign}});
   };
   Player::score = 77;  // not saved yet
-  for (const std::string& text : std::vector<std::string>{"no json", "[1]", R"({"common":5})", R"({"common":"6;1;","LEPSocial__1":"***"})", R"({"common":"x"})",
-       setOf("7" + common.substr(1), save), setOf("", save), setOf(common, save.substr(0, save.size() / 2)), setOf(common, "7" + save.substr(1))}) {
+  for (const std::string& text :
+       std::vector<std::string>{"no json", "[1]", R"({"common":5})", R"({"common":"6;1;","LEPSocial__1":"***"})",
+                                R"({"common":"x"})", setOf("7" + common.substr(1), save), setOf("", save),
+                                setOf(common, save.substr(0, save.size() / 2)), setOf(common, "7" + save.substr(1))}) {
     CloudSave_Saves set;
     set.AddSave("gameplay", text);
     Player::ImportCloudSave(set);

@@ -69,8 +69,9 @@ TEST(CommonSave, ADamagedOneIsKeptAndHidesNothing) {
 
 TEST(CommonSave, ADownloadIsReadBeforeItIsStored) {
   const std::string head = R"({"ld":{"u":"12345678","n":)";
-  for (const std::string& text : {std::string("no campaign"), head + std::string(100000, '[') + std::string(100000, ']') + "}}",
-                                  head + '"' + std::string(3 << 20, 'x') + "\"}}"}) {
+  for (const std::string& text :
+       {std::string("no campaign"), head + std::string(100000, '[') + std::string(100000, ']') + "}}",
+        head + '"' + std::string(3 << 20, 'x') + "\"}}"}) {
     EXPECT_FALSE(Player::AddDownloadedSocialCampaign(5, text));
     EXPECT_FALSE(SaveWrapper::HasKey("LEPSocial__5"));
   }

@@ -1,5 +1,6 @@
 #include "core/screens/LaunchScene.h"
 
+#include "app/App.h"
 #include "core/flow/StartApplication.h"
 #include "core/screens/SceneFrame.h"
 #include "core/services/GameConfig.h"
@@ -11,7 +12,6 @@
 #include "ui/builders/Build.h"
 #include "ui/common/MUI_Init.h"
 #include "ui/common/MUI_Sound.h"
-#include "app/App.h"
 
 namespace game {
 namespace {

@@ -9,7 +9,8 @@ namespace engine {
 class App {
  public:
   // The whole life of the process, from the scene it starts with until the player quits. Returns its exit code.
-  static int Run(std::span<const char* const> arguments, std::string_view firstScene, std::string_view secondGameScene);  // shown instead while another process has the data folder
+  static int Run(std::span<const char* const> arguments, std::string_view firstScene,
+                 std::string_view secondGameScene);  // shown instead while another process has the data folder
 
   // One whole frame that lasts so many seconds: input, answers of servers, physics, starts, frame steps, routines, late
   // steps, drawing, and last the scene load that was asked for.

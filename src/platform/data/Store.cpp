@@ -38,7 +38,6 @@ void Store::Restart() {
   file.reset();
 }
 
-
 // The lock is on the folder itself, so it needs no room on the disk, and the system lifts it however the process ends.
 bool Store::Lock() {
   static const int folder = open(Folders::Data().c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);

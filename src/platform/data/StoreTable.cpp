@@ -14,7 +14,7 @@ namespace {
 
 namespace fs = std::filesystem;
 
-enum Kind { kInt, kFloat, kText };  // as stored: never change the numbers
+enum Kind { kInt, kFloat, kText };        // as stored: never change the numbers
 constexpr int kProtected = 1, kSeal = 2;  // spaces
 constexpr int kSealedVersion = 1;
 

@@ -24,6 +24,7 @@
 #include "state/player/PlayerShip.h"
 #include "state/player/ProtectFleet.h"
 #include "state/player/Skills.h"
+#include "state/saves/SaveTrouble.h"
 #include "universe/docking/DockingPermission.h"
 #include "universe/expansion/ExpanseModule.h"
 #include "universe/fleets/Fleet.h"
@@ -32,7 +33,6 @@
 #include "universe/fleets/FleetMapSelection.h"
 #include "universe/galaxy/JumpedWormholes.h"
 #include "universe/travel/JumpGates.h"
-#include "state/saves/SaveTrouble.h"
 
 namespace game {
 namespace {

@@ -17,6 +17,7 @@
 #include "logic/campaigns/Campaign.h"
 #include "logic/campaigns/CampaignLocalization.h"
 #include "logic/runtime/LogicManager.h"
+#include "mission/control/Mission.h"
 #include "online/cloud/CloudSave_Controller.h"
 #include "quests/jobs/Quest.h"
 #include "quests/story/CorporateStory.h"
@@ -41,7 +42,6 @@
 #include "universe/travel/JumpGates.h"
 #include "universe/travel/JumpManager.h"
 #include "universe/travel/Pirates.h"
-#include "mission/control/Mission.h"
 
 namespace game {
 namespace {

@@ -31,7 +31,7 @@ class CampaignSave {
   static bool HasSave(const std::string& id);
 
   static std::string GetSaveString();
-  static bool LoadSave();  // false, with the game as new, when there is none that can be read
+  static bool LoadSave();                          // false, with the game as new, when there is none that can be read
   static bool CanReadSave(std::string_view save);  // the present game is rebuilt as it was
 
   static std::string GetSaveInfo();

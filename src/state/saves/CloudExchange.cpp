@@ -17,8 +17,8 @@
 #include "online/cloud/CloudSave_Saves.h"
 #include "online/cloud/CloudSave_UserSession.h"
 #include "state/player/Player.h"
-#include "universe/galaxy/MapText.h"
 #include "state/saves/SaveIdentity.h"
+#include "universe/galaxy/MapText.h"
 
 namespace game {
 namespace {
@@ -224,13 +224,15 @@ std::string CloudExchange::ExportGameplayCloudSave() {
   Json gameplay = Json::object();
   if (Player::HasCommonSave()) {
     const bool lacksAccount = GetSaveCloudUserId() == 0 && CloudSave_UserSession::logged_account_id != 0;
-    if (lacksAccount || !Player::CanReadCommonSave(SaveWrapper::GetString(Player::GetCommonSaveKey()))) Player::SaveCommon();
+    if (lacksAccount || !Player::CanReadCommonSave(SaveWrapper::GetString(Player::GetCommonSaveKey())))
+      Player::SaveCommon();
     gameplay[kCommon] = SaveWrapper::GetString(Player::GetCommonSaveKey());
   } else {
     gameplay[kCommon] = Player::GetCommonSaveString(true);
   }
   for (const std::string& id : Player::cdata.startedCampaignsIds)
-    if (Player::HasSave(id) && !SaveIdentity::IsKeptAsUnreadable(CampaignKey(id))) gameplay[CampaignKey(id)] = SaveWrapper::GetString(CampaignKey(id));
+    if (Player::HasSave(id) && !SaveIdentity::IsKeptAsUnreadable(CampaignKey(id)))
+      gameplay[CampaignKey(id)] = SaveWrapper::GetString(CampaignKey(id));
   for (const std::string& id : Player::cdata.downloadedCampaignsIds) {
     const std::string key = ProjectKey(id);
     if (SaveWrapper::HasKey(key)) gameplay[key] = engine::Crypto::ToBase64(SaveWrapper::GetString(key));

@@ -12,11 +12,11 @@
 #include "data/Store.h"
 #include "device/Device.h"
 #include "logic/campaigns/Campaign.h"
+#include "logic/campaigns/SocialCampaignLoader.h"
 #include "online/cloud/CloudSave_UserSession.h"
 #include "state/player/Player.h"
 #include "state/saves/SaveFields.h"
 #include "state/saves/SaveIdentity.h"
-#include "logic/campaigns/SocialCampaignLoader.h"
 
 namespace game {
 namespace {
@@ -159,7 +159,8 @@ void ListWhatIsStored() {
   for (std::string& id : store.KeysAfter(Player::GetSaveKey("")))
     if (!id.ends_with(SaveIdentity::kUnreadable)) Data().startedCampaignsIds.push_back(std::move(id));
   for (std::string& id : store.KeysAfter(kProjectKeyPrefix)) {
-    Ids& list = Player::IsTypeDownloadedSocialCampaignId(id) ? Data().downloadedCampaignsIds : Data().editorCampaignsIds;
+    Ids& list =
+        Player::IsTypeDownloadedSocialCampaignId(id) ? Data().downloadedCampaignsIds : Data().editorCampaignsIds;
     list.push_back(std::move(id));
   }
 }
