@@ -193,7 +193,9 @@ Routine Mission::SpawnPlayerPlanes() {
     slot += step;
   }
   co_await NextFrame();
-  if (flown) PlayerSquadron::SetPlane(*flown);
+  if (!flown) co_return;
+  PlayerSquadron::SetPlane(*flown);
+  hasTakenOff = true;
 }
 
 PlaneBody* Mission::SpawnPlayerPlane(const PlayerShipPtr& pp, Vec3 pos, float heading) {
@@ -205,6 +207,7 @@ PlaneBody* Mission::SpawnPlayerPlane(const PlayerShipPtr& pp, Vec3 pos, float he
   body.ApplyUpgrades();
   pp->ApplyDataToPlaneBody(body);
   if (Hull* hull = ship.Get<Hull>()) {
+    hull->isPlayerShip = true;
     hull->party = eParty::friend_;
   }
   ship.Send("SetPlayerPlane", pp);
@@ -223,9 +226,7 @@ void Mission::OnFrame() {
 }
 
 void Mission::Idle() {
-  // The loss of the flown ship is told a second late; a victory in between would be saved without it.
-  const PlaneBody* flown = PlayerSquadron::GetPlaneBody();
-  const eTaskResult result = gameOver || !flown || !flown->IsAlive() ? eTaskResult::none : Evaluate();
+  const eTaskResult result = IsShipLost() ? eTaskResult::none : Evaluate();
   runIdle = !gameOver && result == eTaskResult::none;
   idleTime = Time::Now() + kJudgeEvery;
   if (result == eTaskResult::completed) EndMission();
@@ -264,6 +265,12 @@ Routine Mission::MissionFailed() {
   HideObjectives();
   co_await engine::Seconds(1);
   if (!MUI_click_LoadScene_Fade::IsLoading()) ShowFailure(reason);
+}
+
+bool Mission::IsShipLost() {
+  if (!instance || !instance->hasTakenOff) return false;
+  const PlaneBody* flown = PlayerSquadron::GetPlaneBody();
+  return gameOver || !flown || !flown->IsAlive();
 }
 
 void Mission::PrepareGameOver() {

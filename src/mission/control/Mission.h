@@ -25,6 +25,9 @@ class Mission : public Behaviour {
   static bool AreInterceptorsPresent();
   static std::vector<eShip> GetEnemyShipsIDList();
 
+  // True at once, while `gameOver` comes a second later. From then on nothing may be saved: no victory, no docking and
+  // no jump.
+  static bool IsShipLost();
   static void UpdateQuestLog();
   static void PrepareGameOver();  // the flown ship is lost: nothing is judged any more
   static void GameOver();         // shows it
@@ -73,6 +76,7 @@ class Mission : public Behaviour {
   void ShowQuestLog();
   void WriteGoal(const std::string& text, Color inTheDark);
 
+  bool hasTakenOff = false;  // the player has been given a ship
   bool stopObjectives = false;
   bool inSpace = false;
   bool runIdle = false;  // the tasks are being judged

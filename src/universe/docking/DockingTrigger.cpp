@@ -2,6 +2,7 @@
 
 #include "base/Log.h"
 #include "combat/hulls/Hull.h"
+#include "combat/targeting/RadarArrows.h"
 #include "core/flow/MUI_click_LoadScene_Fade.h"
 #include "core/services/SceneName.h"
 #include "flight/pilot/PlaneSteering.h"
@@ -94,6 +95,10 @@ void DockingTrigger::OnFrame() {
   if (PlaneBody* carrier = Object().GetUpwards<PlaneBody>()) carrier->Stop();
 }
 
+void DockingTrigger::OnLateFrame() {
+  if (isDockingAllowed) RadarArrows::AddNearestHangar(Object());
+}
+
 void DockingTrigger::OnTriggerEnter(engine::Collider& other) {
   const PlaneBody* ship = other.Object().GetUpwards<PlaneBody>();
   if (isDockingInProgress || !ship || ship != PlayerSquadron::GetPlaneBody()) return;
@@ -103,7 +108,7 @@ void DockingTrigger::OnTriggerEnter(engine::Collider& other) {
 
 void DockingTrigger::DockNow() {
   // While a jump is on its way already, its save is written and must stay the last one.
-  if (isDockingInProgress || MUI_click_LoadScene_Fade::IsLoading()) return;
+  if (isDockingInProgress || MUI_click_LoadScene_Fade::IsLoading() || Mission::IsShipLost()) return;
   isDockingInProgress = true;
   const std::string station = FleetID::GetFleetID(Object());
   Player::DockToFleetID(station);

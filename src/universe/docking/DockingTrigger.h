@@ -22,6 +22,7 @@ class DockingTrigger : public engine::Behaviour {
   void OnDisable() override { isDockingAllowed = false; }
   void OnStart() override;
   void OnFrame() override;
+  void OnLateFrame() override;
   void OnTriggerEnter(engine::Collider& other) override;
 
   bool landFromFrontOnly = true;

@@ -15,6 +15,7 @@
 namespace game {
 
 void JumpManager::Jump(int time) {
+  if (Mission::IsShipLost()) return;
   FleetManager::UpdateFleetsAfterBattle();
   Pirates::ClearPirates();
   PlayerSquadron::SaveAmmoAndHP();

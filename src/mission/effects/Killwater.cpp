@@ -1,0 +1,69 @@
+#include "mission/effects/Killwater.h"
+
+#include "combat/hulls/Hull.h"
+#include "combat/squadrons/Ship.h"
+
+namespace game {
+namespace {
+
+constexpr float kSlowestWake = 0.4f, kBowRate = 2, kFoamSeconds = 25;
+
+void Churn(const Killwater::Foam& foam, float rate) {
+  if (foam) foam->rate = rate;
+}
+
+void Churn(const Killwater::Foam& foam, float rate, float rotation) {
+  Churn(foam, rate);
+  if (foam) foam->rotation = rotation;
+}
+
+}  // namespace
+
+BEHAVIOUR_TABLE(Killwater) {
+  table.Fields<&Killwater::bowRight, &Killwater::bowLeft, &Killwater::center, &Killwater::right, &Killwater::rightEnd,
+               &Killwater::rate>();
+}
+
+engine::Routine Killwater::SetUp() {
+  co_await engine::NextFrame();
+  if (Hull* hull = Hull::Get(&Object())) hull->SetDestroyCallback({this, &Killwater::Destroyed});
+  ship = Object().Parent() ? Object().Parent()->Get<Ship>() : nullptr;
+  if (!ship) co_return engine::SceneObject::Destroy(&Object());
+  left = Mirror(right);
+  leftEnd = Mirror(rightEnd);
+}
+
+Killwater::Foam Killwater::Mirror(const Foam& foam) {
+  if (!foam) return nullptr;
+  engine::SceneObject& copy =
+      engine::SceneObject::CopyAt(foam->Object(), foam->Place().Position(), foam->Place().Turn(), &Object());
+  copy.Place().SetLocalPosition(copy.Place().LocalPosition() * engine::Vec3(-1, 1, 1));
+  const Foam mirrored = copy.Get<engine::ParticleSystem>();
+  mirrored->speedFactor *= -1;
+  return mirrored;
+}
+
+void Killwater::OnFrame() {
+  const float speed = ship ? ship->GetSpeed() : 0;
+  Emit(speed < kSlowestWake ? 0 : speed);
+}
+
+void Killwater::Emit(float speed) {
+  const float yaw = Place().Euler().y * engine::kDegrees;
+  Churn(right, speed * rate, yaw);
+  Churn(rightEnd, speed * rate, yaw);
+  Churn(left, speed * rate, yaw + engine::kPi);
+  Churn(leftEnd, speed * rate, yaw + engine::kPi);
+  Churn(center, speed * rate);
+  Churn(bowRight, speed * kBowRate);
+  Churn(bowLeft, speed * kBowRate);
+}
+
+void Killwater::Destroyed() {
+  Object().SetParent(nullptr);
+  ship = nullptr;
+  Emit(0);
+  engine::SceneObject::Destroy(&Object(), kFoamSeconds);
+}
+
+}  // namespace game

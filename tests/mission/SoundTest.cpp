@@ -1,0 +1,99 @@
+#include "app/GameDriver.h"
+#include "core/services/MUI_data.h"
+#include "core/services/Trl.h"
+#include "flight/pilot/PlaneCamera.h"
+#include "graphics/Text3D.h"
+#include "mission/sound/Radio.h"
+#include "mission/sound/RadioHelper.h"
+#include "mission/sound/SoundManager.h"
+#include "mission/sound/Subtitles.h"
+
+namespace game {
+namespace {
+
+class Sounds : public testing::Test {
+ protected:
+  Sounds() {
+    MUI_data::Init();
+    PlaneCamera::t = SceneObject::Create("Camera");
+  }
+  static Text3D& AddSubtitles() {
+    auto& text = SceneObject::Create("Line").Add<Text3D>();
+    text.Object().Add<Subtitles>().subtitles[0] = text;
+    return text;
+  }
+
+  engine::GameDriver game;
+  SceneObject& ship = SceneObject::Create("Ship");
+};
+
+TEST_F(Sounds, AreThereForEveryKind) {
+  for (const eSoundFX kind : engine::ValuesOf<eSoundFX>())
+    EXPECT_EQ(SoundManager::Play(kind, ship) != nullptr, kind != eSoundFX::none) << engine::NameOf(kind);
+  EXPECT_THAT(game.Errors(), testing::IsEmpty());
+}
+
+TEST_F(Sounds, NeedReachAndVolume) {
+  const struct {
+    float distance, volume;
+    bool plays;
+  } kCases[] = {{500, 1, true}, {500.1f, 1, false}, {0, 0.1f, true}, {0, 0.05f, false}};
+  for (const auto& c : kCases) {
+    ship.Place().SetPosition({c.distance, 0, 0});
+    MUI_data::SetFloat(eSlider::volumeBattle, c.volume);
+    EXPECT_EQ(SoundManager::Play(eSoundFX::gun_hit, ship) != nullptr, c.plays) << c.distance << " " << c.volume;
+  }
+}
+
+TEST_F(Sounds, TakeOverTheQuietestSource) {
+  std::vector<engine::AudioSource*> sources;
+  for (int i = 0; i < 16; ++i) sources.push_back(SoundManager::PlayLooped(eSoundFX::boost_loop, ship));
+  sources[5]->volume = sources[9]->volume = 0.2f;
+  EXPECT_EQ(SoundManager::Play(eSoundFX::gun_hit, ship), sources[5]);
+  sources[12]->Stop();
+  EXPECT_EQ(SoundManager::Play(eSoundFX::gun_hit, ship), sources[12]);
+}
+
+TEST_F(Sounds, FollowTheirObjectUntilTheyHaveFaded) {
+  engine::AudioSource& loop = *SoundManager::PlayLooped(eSoundFX::boost_loop, ship);
+  ship.Place().SetPosition({70, 0, 0});
+  loop.volume = 0.5f;
+  SoundManager::FadeOutDelayed(loop, 1, 2);
+  game.StepSeconds(2.5);
+  EXPECT_EQ(loop.Place().Position().x, 70);
+  EXPECT_NEAR(loop.volume, 0.25f, 0.03f);
+  game.StepSeconds(0.6);
+  EXPECT_FALSE(loop.IsPlaying());
+  ship.Place().SetPosition({0, 0, 0});
+  game.Step();
+  EXPECT_EQ(loop.Place().Position().x, 70);
+}
+
+TEST_F(Sounds, AnUrgentCallHoldsBackThePlainOne) {
+  const Text3D& line = AddSubtitles();
+  RadioHelper::HitPlayerCritical();
+  game.Step(2);
+  EXPECT_EQ(line.text, Trl::Get("t_Computer_Low_HP_01"));
+  const auto isHitTold = [&line] {
+    RadioHelper::HitPlayer();
+    return line.text == Trl::Get("t_Player_Ship_Attacked_01");
+  };
+  EXPECT_FALSE(game.StepUntil(isHitTold, 4.9));
+  EXPECT_TRUE(game.StepUntil(isHitTold, 2));
+}
+
+TEST_F(Sounds, ALineThatWasCutOffDoesNotBlockTheRadio) {
+  Text3D& line = AddSubtitles();
+  Radio::Message(eRadio::Player_Intro);
+  game.Step(2);
+  Radio::Stop();
+  EXPECT_EQ(line.text, "");
+  Radio::Message(eRadio::Player_Takeoff);
+  game.Step(2);
+  EXPECT_TRUE(Subtitles::AreVisible());
+  SceneObject::DestroyNow(&line.Object());
+  EXPECT_FALSE(Subtitles::AreVisible());
+}
+
+}  // namespace
+}  // namespace game
