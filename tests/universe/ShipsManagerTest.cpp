@@ -21,6 +21,7 @@ TEST(ShipsManager, EveryShipHasItsModelAndValues) {
     const engine::SceneObject* prefab = ShipsManager::GetPrefab(ship, true);
     ASSERT_NE(prefab, nullptr);
     EXPECT_EQ(ShipsManager::GetShipID(prefab->GetName()), ship);
+    if (engine::NameOf(ship).ends_with("_builder")) continue;  // these only hold stations together
     const ShipModel* model = prefab->GetBelow<ShipModel>(engine::Search::all);
     ASSERT_NE(model, nullptr);
     EXPECT_NE(ModelStore::Get().Recipes().Find(model->model), nullptr);

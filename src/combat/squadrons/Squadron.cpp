@@ -53,6 +53,7 @@ void Squadron::StartSquadron() {
   std::erase_if(started, [this](const engine::Ref<Squadron>& other) { return !other || other == this; });
   started.emplace_back(this);
   if (engine::Renderer* shape = Object().Get<engine::Renderer>()) shape->SetEnabled(false);
+  if (shipTemplate) shipTemplate->Send("Prepare");  // now, behind the fade, rather than when the wave comes
   startSquadron.Stop();
   startSquadron = Run(CheckNextWave());
   if (deployImmediately) Run(Deploy());

@@ -5,10 +5,11 @@
 namespace game {
 
 BEHAVIOUR_TABLE(ShipModel) {
-  table.Fields<&ShipModel::model, &ShipModel::nation, &ShipModel::mannedTurret>();
+  table.Fields<&ShipModel::model, &ShipModel::isAssembled, &ShipModel::nation, &ShipModel::mannedTurret>();
 }
 
 void ShipModel::OnCreate() {
+  if (isAssembled) return;
   if (Object().FindBelow("_HiRes")) return;  // a copied ship has it already
   const engine::SceneObject& shown =
       CreateNearAndFarModel(model, nation, Object(), mannedTurret < 0 ? Turrets::still : Turrets::turning);

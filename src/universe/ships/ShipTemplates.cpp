@@ -2,6 +2,7 @@
 
 #include "combat/hulls/CargoHold.h"
 #include "combat/weapons/MissileManager.h"
+#include "economy/stations/StationTemplates.h"
 #include "scene/Templates.h"
 #include "scenery/models/ModelStore.h"
 #include "scenery/ships/ChangeShipTexture.h"
@@ -62,6 +63,7 @@ bool BuildShip(std::string_view name, SceneObject& top) {
   const CatalogueEntry* entry = data ? ModelCatalogue::Get().Find(int(*ship)) : nullptr;
   const ModelRecipe* recipe = entry ? ModelStore::Get().Recipes().Find(entry->model) : nullptr;
   if (!recipe) return false;
+  if (StationTemplates::FurnishBuilder(top, *ship)) return true;  // no ship: it only holds a station together
 
   const ShipPlan plan{*ship, *data, *entry, *recipe};
   top.Add<FleetID>();

@@ -1,0 +1,10 @@
+#include "scenery/ships/tools/SaveTextureAsset.h"
+
+namespace game {
+
+
+BEHAVIOUR_TABLE(SaveTextureAsset) {
+  table.Fields<&SaveTextureAsset::cam>();
+}
+
+}  // namespace game

@@ -1,0 +1,167 @@
+// Stations of the three styles are put together from their modules.
+#include "Yard.h"
+#include "base/Random.h"
+#include "combat/hulls/Hull.h"
+#include "economy/stations/StationBuilder_A.h"
+#include "economy/stations/StationBuilder_B.h"
+#include "economy/stations/StationBuilder_G.h"
+#include "graphics/MeshRenderer.h"
+#include "scenery/ground/Location.h"
+#include "scenery/ships/Armament.h"
+#include "state/player/Player.h"
+
+namespace game {
+namespace {
+
+using engine::Random;
+using engine::SceneObject;
+using engine::Vec3;
+using testing::ElementsAre;
+using testing::IsEmpty;
+
+struct StationStyle {
+  eShip builder, hangar;  // the modules' ids lie between them
+  eShip Module(int number) const { return eShip(int(builder) + 1 + number % (int(hangar) - int(builder) - 1)); }
+};
+constexpr StationStyle kRing{eShip::station_A_builder, eShip::station_A_landing_hangar}, kBranching{eShip::station_B_builder, eShip::station_B_landing_hangar}, kOnGround{eShip::station_G_builder, eShip::station_G_landing_hangar};
+
+template <class Base>
+class WithStations : public Base {
+ protected:
+  // The first module is a hangar; the others go through the kinds, or are drawn and may be hangars, too.
+  StationBuilder& Build(const StationStyle& style, int modules, bool drawn = false) {
+    for (int i = 0; i < modules; ++i) {
+      const bool isHangar = i == 0 || (drawn && Random::Int(0, 10) == 0);
+      this->Spawn(isHangar ? style.hangar : style.Module(drawn ? Random::Int(0, 40) : i - 1), 0, nation);
+    }
+    this->game.Step(2);
+    return *SceneObject::FindFirst<StationBuilder>();
+  }
+
+  eNation nation = eNation::player;
+};
+using Stations = WithStations<Yard>;
+using StationPictures = WithStations<YardPictures>;
+
+// The builder's own pieces whose names begin so, each with its yaw and its height or depth.
+std::vector<std::string> PiecesOf(const StationBuilder& builder, std::string_view start) {
+  std::vector<std::string> pieces;
+  for (const SceneObject* piece : builder.Object().Children()) {
+    const Vec3 at = piece->Place().LocalPosition();
+    if (piece->GetName().starts_with(start))
+      pieces.push_back(fmt::format("{} {} {}", piece->GetName(), std::lround(piece->Place().LocalEuler().y) % 360, std::lround(at.y + at.z)));
+  }
+  return pieces;
+}
+
+TEST_F(Stations, RingsAreOpenUntilTheyAreFullAndThenStacked) {
+  EXPECT_THAT(PiecesOf(Build(kRing, 3), "a_"), ElementsAre("a_open 135 0", "a_gap 180 0", "a_gap 225 0", "a_close 270 0"));
+  Clear();
+  EXPECT_THAT(PiecesOf(Build(kRing, 8), "a_"), testing::AllOf(testing::SizeIs(9), testing::Each(testing::StartsWith("a_gap"))));
+  Clear();
+  const StationBuilder& two = Build(kRing, 9);
+  EXPECT_THAT(PiecesOf(two, "a_close"), ElementsAre("a_close 225 0", "a_close 270 150"));
+  EXPECT_THAT(PiecesOf(two, "a_center"), ElementsAre("a_center_low 0 0", "a_center_top 90 150"));
+  EXPECT_THAT(PiecesOf(two, "a_spoke"), ElementsAre("a_spoke 0 0", "a_spoke 225 0", "a_spoke 45 150", "a_spoke 315 150"));
+  Clear();
+  EXPECT_THAT(PiecesOf(Build(kRing, 56), "a_close"), ElementsAre("a_close 270 1050"));
+}
+
+TEST_F(Stations, BranchesAreClosedAndTurnWithTheHours) {
+  Player::time = 3;
+  const StationBuilder& station = Build(kBranching, 2);
+  EXPECT_THAT(PiecesOf(station, "x"), ElementsAre("x 0 36", "x 60 18"));
+  EXPECT_EQ(PiecesOf(station, "b_end").size(), 6);
+  EXPECT_EQ(station.Place().Position(), Vec3(200, 100, 0));
+  EXPECT_NEAR(station.Place().Euler().y, 20 + 33, 0.01);
+
+  const engine::Ref<SceneObject> second = SceneObject::Copy(*ShipsManager::GetPrefab(kBranching.builder, true));
+  game.Step();
+  EXPECT_FALSE(second);
+  EXPECT_EQ(StationBuilder_B::instance.Get(), &station);
+}
+
+TEST_F(Stations, OnTheGroundGetMoreHubsAsTheyGrowAndOneRock) {
+  const std::pair<int, std::vector<std::string>> rows[] = {{6, {"g_hub 0 0"}}, {7, {"g_hub_first 0 -250", "g_hub_last 0 250"}}, {9, {"g_hub_first 0 -250", "g_hub_last 0 250"}}, {10, {"g_hub_first 0 -500", "g_hub_mid 0 0", "g_hub_last 0 500"}}};
+  for (const auto& [modules, hubs] : rows) {
+    Clear();
+    EXPECT_FALSE(StationBuilder_G::Exist());
+    EXPECT_EQ(PiecesOf(Build(kOnGround, modules), "g_hub"), hubs);
+    EXPECT_TRUE(StationBuilder_G::Exist() && SceneObject::Find("Asteroid_Base"));
+  }
+}
+
+TEST_F(Stations, OfAnySizeKeepTheirHangarsFreeAndTheirModulesApart) {
+  for (const StationStyle& style : {kRing, kBranching, kOnGround}) {
+    for (const int modules : {1, 5, 9, 20, 58, 58}) {
+      SCOPED_TRACE(fmt::format("{} with {}", engine::NameOf(style.builder), modules));
+      Clear();
+      const StationBuilder& station = Build(style, modules, true);
+      ASSERT_EQ(PiecesOf(station, "x").size(), modules);
+      std::vector<Vec3> middles;
+      for (const SceneObject* module : station.Object().Children()) {
+        if (!module->Get<Hull>()) continue;
+        const Vec3 middle = module->Get<engine::Collider>()->WorldBounds().Center();
+        for (const Vec3 other : middles) EXPECT_GT(glm::distance(middle, other), 35);
+        middles.push_back(middle);
+        if (const auto* dock = module->GetBelow<DockingTrigger>()) ExpectFreeWayOut(*dock);
+        if (const auto* armament = module->Get<Armament>()) { EXPECT_EQ(module->GetAllBelow<Hull>().size(), 1 + armament->smallTurrets + armament->bigTurrets); }
+        if (style.builder != kOnGround.builder) continue;
+        EXPECT_TRUE(engine::Physics::Raycast({{middle.x, 1, middle.z}, -engine::kUp}, 12, engine::Layers::Mask("Ground")));
+      }
+    }
+  }
+  EXPECT_THAT(game.Errors(), IsEmpty());
+}
+
+TEST_F(Stations, WearTheirNationsPaintsAndLoseSingleModules) {
+  nation = eNation::pirates;
+  const StationBuilder& station = Build(kBranching, 7);
+  for (const auto* shown : station.Object().GetAllBelow<engine::MeshRenderer>())
+    if (shown->IsEnabled()) { EXPECT_THAT(shown->GetMaterial()->name, testing::EndsWith("pirates")) << shown->Object().GetName(); }
+  EXPECT_FALSE(station.Object().Child("b_start")->Get<engine::MeshRenderer>()->IsEnabled()) << "it is merged";
+  SceneObject::Find("b_farm")->Parent()->Get<Hull>()->HitNoArmor(1e6);
+  game.Step(2);
+  EXPECT_FALSE(SceneObject::Find("b_farm"));
+}
+
+// A library of masts, which carry a place for the next one, and of caps.
+TEST_F(Stations, DecorationsEndWithElementsThatLeaveNoSlotOpen) {
+  using enum StationSlot::eStationSlotType;
+  const auto add = [](SceneObject& parent, const char* name, StationSlot::eStationSlotType type) -> SceneObject& {
+    SceneObject& object = SceneObject::Create(name, &parent);
+    object.Add<StationSlot>().slotType = type;
+    return object;
+  };
+  SceneObject& library = SceneObject::Create("Library");
+  add(add(library, "mast", element), "place", endslot);
+  SceneObject& cap = add(library, "cap", element);
+  for (const auto& [hasCap, path] : {std::pair(true, "mast/mast/mast/cap"), std::pair(false, "mast/mast/mast/mast/mast")}) {
+    cap.SetActive(hasCap);
+    SceneObject& model = SceneObject::Create("Model");
+    add(model, "place", slot);
+    add(model, "place without elements", slot).Get<StationSlot>()->slotSize = StationSlot::eStationSlotSize::tall;
+    auto& decorator = model.Add<StationBuilder_Modules>();
+    decorator.addons = library;
+    Random::Script({0, 0, 0, 0, 0});
+    decorator.Decorate(model);
+    ASSERT_TRUE(model.Descendant(path));
+    EXPECT_FALSE(model.Descendant(path)->Child("mast"));
+    EXPECT_EQ(model.ChildCount(), 3);
+  }
+}
+
+TEST_F(StationPictures, ShowEveryStyle) {
+  for (const StationStyle& style : {kRing, kBranching, kOnGround}) {
+    for (const int modules : std::getenv("PICTURES") ? std::vector{1, 6, 9, 58} : std::vector{9}) {
+      Clear();
+      engine::Camera& camera = CreateSpace();
+      engine::Bounds all;
+      for (const auto* part : Build(style, modules).Object().GetAllBelow<engine::Collider>()) all.Add(part->WorldBounds());
+      Shoot(camera, all.Center(), Vec3(-0.6f, 0.75f, 1.1f) * glm::length(all.Size()), fmt::format("station_{}_{}", int(style.builder), modules));
+    }
+  }
+}
+
+}  // namespace
+}  // namespace game
