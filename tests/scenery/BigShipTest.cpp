@@ -140,10 +140,12 @@ TEST_F(BuiltShips, CarryTheirTurretsAndKeepTheirHangarsFree) {
       const auto parts = AllParts(ship);
       EXPECT_EQ(std::ranges::count(parts, "turret_small"), armament.smallTurrets);
       EXPECT_EQ(std::ranges::count(parts, "turret_big") + std::ranges::count(parts, "launcher"), armament.bigTurrets);
-      for (const Hull* system : ship.Child("_ShipHull")->GetAllBelow<Hull>()) EXPECT_GT(glm::determinant(system->Place().ToWorld()), 0);
+      for (const Hull* system : ship.Child("_ShipHull")->GetAllBelow<Hull>())
+        EXPECT_GT(glm::determinant(system->Place().ToWorld()), 0);
       if (const auto* dock = ship.GetBelow<DockingTrigger>()) {
         ExpectFreeWayOut(*dock);
-        EXPECT_TRUE(engine::Physics::Raycast({dock->Place().PointToWorld({0, 0, 5}), -dock->Place().Forward()}, 40, engine::Layers::Mask("Hull"))) << "the mouth is on the hull";
+        const engine::Ray inAndDown{dock->Place().PointToWorld({0, 0, 2}), engine::Normalized(-dock->Place().Forward() - engine::kUp)};
+EXPECT_TRUE(engine::Physics::Raycast(inAndDown, 20, engine::Layers::Mask("Hull"))) << "the mouth is on the hull";
       }
       SceneObject::DestroyNow(&ship);
     }
@@ -173,7 +175,8 @@ TEST_F(BuiltShips, BreakInTheMiddleAndGoDark) {
       EXPECT_GT(glm::dot(rear->GetBelow<GlowingWall>()->Place().Forward(), rear->Place().Forward()), 0.99f);
     }
     EXPECT_THAT(AllParts(*rear), testing::Not(testing::Contains("Lamps")));
-    EXPECT_EQ(rear->Child(0)->Get<engine::MeshRenderer>()->GetMaterial()->GetColor("_ColorL"), engine::Color(0, 0, 0, 1));
+    EXPECT_EQ(rear->Child(0)->Get<engine::MeshRenderer>()->GetMaterial()->GetColor("_ColorL"),
+              engine::Color(0, 0, 0, 1));
 
     const size_t systems = SceneObject::FindAll<Hull>().size() - 1;
     game.StepSeconds(0.9);

@@ -1,8 +1,7 @@
 // Many small meshes become one.
-#include "scenery/models/MergeMesh.h"
-
 #include "base/Log.h"
 #include "scene/SceneLoop.h"
+#include "scenery/models/MergeMesh.h"
 #include "scenery/models/NoMergeMesh.h"
 #include "scenery/models/Tangent.h"
 
@@ -61,7 +60,8 @@ TEST(MergeMeshTest, GathersWhatIsActiveAndUnmarkedByMaterialName) {
 }
 
 TEST(MergeMeshTest, KeepsFacesOutwardWhateverTheScale) {
-  for (const auto& [scale, normal] : {std::pair(Vec3(-1, 1, 1), -1.0f), {{2, 3, 1}, 1.0f}, {{1, -1, 1}, 1.0f}, {{0, 1, 1}, 1.0f}}) {
+  for (const auto& [scale, normal] :
+       {std::pair(Vec3(-1, 1, 1), -1.0f), {{2, 3, 1}, 1.0f}, {{1, -1, 1}, 1.0f}, {{0, 1, 1}, 1.0f}}) {
     SceneObject& top = SceneObject::Create("Top");
     AddTriangle(top).Place().SetLocalScale(scale);
     engine::Mesh mesh = Merged(top.Add<MergeMesh>());

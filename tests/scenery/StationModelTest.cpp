@@ -23,7 +23,9 @@ struct StationStyle {
   eShip builder, hangar;  // the modules' ids lie between them
   eShip Module(int number) const { return eShip(int(builder) + 1 + number % (int(hangar) - int(builder) - 1)); }
 };
-constexpr StationStyle kRing{eShip::station_A_builder, eShip::station_A_landing_hangar}, kBranching{eShip::station_B_builder, eShip::station_B_landing_hangar}, kOnGround{eShip::station_G_builder, eShip::station_G_landing_hangar};
+constexpr StationStyle kRing{eShip::station_A_builder, eShip::station_A_landing_hangar},
+    kBranching{eShip::station_B_builder, eShip::station_B_landing_hangar},
+    kOnGround{eShip::station_G_builder, eShip::station_G_landing_hangar};
 
 template <class Base>
 class WithStations : public Base {
@@ -49,20 +51,24 @@ std::vector<std::string> PiecesOf(const StationBuilder& builder, std::string_vie
   for (const SceneObject* piece : builder.Object().Children()) {
     const Vec3 at = piece->Place().LocalPosition();
     if (piece->GetName().starts_with(start))
-      pieces.push_back(fmt::format("{} {} {}", piece->GetName(), std::lround(piece->Place().LocalEuler().y) % 360, std::lround(at.y + at.z)));
+      pieces.push_back(fmt::format("{} {} {}", piece->GetName(), std::lround(piece->Place().LocalEuler().y) % 360,
+                                   std::lround(at.y + at.z)));
   }
   return pieces;
 }
 
 TEST_F(Stations, RingsAreOpenUntilTheyAreFullAndThenStacked) {
-  EXPECT_THAT(PiecesOf(Build(kRing, 3), "a_"), ElementsAre("a_open 135 0", "a_gap 180 0", "a_gap 225 0", "a_close 270 0"));
+  EXPECT_THAT(PiecesOf(Build(kRing, 3), "a_"),
+              ElementsAre("a_open 135 0", "a_gap 180 0", "a_gap 225 0", "a_close 270 0"));
   Clear();
-  EXPECT_THAT(PiecesOf(Build(kRing, 8), "a_"), testing::AllOf(testing::SizeIs(9), testing::Each(testing::StartsWith("a_gap"))));
+  EXPECT_THAT(PiecesOf(Build(kRing, 8), "a_"),
+              testing::AllOf(testing::SizeIs(9), testing::Each(testing::StartsWith("a_gap"))));
   Clear();
   const StationBuilder& two = Build(kRing, 9);
   EXPECT_THAT(PiecesOf(two, "a_close"), ElementsAre("a_close 225 0", "a_close 270 150"));
   EXPECT_THAT(PiecesOf(two, "a_center"), ElementsAre("a_center_low 0 0", "a_center_top 90 150"));
-  EXPECT_THAT(PiecesOf(two, "a_spoke"), ElementsAre("a_spoke 0 0", "a_spoke 225 0", "a_spoke 45 150", "a_spoke 315 150"));
+  EXPECT_THAT(PiecesOf(two, "a_spoke"),
+              ElementsAre("a_spoke 0 0", "a_spoke 225 0", "a_spoke 45 150", "a_spoke 315 150"));
   Clear();
   EXPECT_THAT(PiecesOf(Build(kRing, 56), "a_close"), ElementsAre("a_close 270 1050"));
 }
@@ -82,7 +88,11 @@ TEST_F(Stations, BranchesAreClosedAndTurnWithTheHours) {
 }
 
 TEST_F(Stations, OnTheGroundGetMoreHubsAsTheyGrowAndOneRock) {
-  const std::pair<int, std::vector<std::string>> rows[] = {{6, {"g_hub 0 0"}}, {7, {"g_hub_first 0 -250", "g_hub_last 0 250"}}, {9, {"g_hub_first 0 -250", "g_hub_last 0 250"}}, {10, {"g_hub_first 0 -500", "g_hub_mid 0 0", "g_hub_last 0 500"}}};
+  const std::pair<int, std::vector<std::string>> rows[] = {
+      {6, {"g_hub 0 0"}},
+      {7, {"g_hub_first 0 -250", "g_hub_last 0 250"}},
+      {9, {"g_hub_first 0 -250", "g_hub_last 0 250"}},
+      {10, {"g_hub_first 0 -500", "g_hub_mid 0 0", "g_hub_last 0 500"}}};
   for (const auto& [modules, hubs] : rows) {
     Clear();
     EXPECT_FALSE(StationBuilder_G::Exist());
@@ -105,9 +115,12 @@ TEST_F(Stations, OfAnySizeKeepTheirHangarsFreeAndTheirModulesApart) {
         for (const Vec3 other : middles) EXPECT_GT(glm::distance(middle, other), 35);
         middles.push_back(middle);
         if (const auto* dock = module->GetBelow<DockingTrigger>()) ExpectFreeWayOut(*dock);
-        if (const auto* armament = module->Get<Armament>()) { EXPECT_EQ(module->GetAllBelow<Hull>().size(), 1 + armament->smallTurrets + armament->bigTurrets); }
+        if (const auto* armament = module->Get<Armament>()) {
+          EXPECT_EQ(module->GetAllBelow<Hull>().size(), 1 + armament->smallTurrets + armament->bigTurrets);
+        }
         if (style.builder != kOnGround.builder) continue;
-        EXPECT_TRUE(engine::Physics::Raycast({{middle.x, 1, middle.z}, -engine::kUp}, 12, engine::Layers::Mask("Ground")));
+        EXPECT_TRUE(
+            engine::Physics::Raycast({{middle.x, 1, middle.z}, -engine::kUp}, 12, engine::Layers::Mask("Ground")));
       }
     }
   }
@@ -118,7 +131,9 @@ TEST_F(Stations, WearTheirNationsPaintsAndLoseSingleModules) {
   nation = eNation::pirates;
   const StationBuilder& station = Build(kBranching, 7);
   for (const auto* shown : station.Object().GetAllBelow<engine::MeshRenderer>())
-    if (shown->IsEnabled()) { EXPECT_THAT(shown->GetMaterial()->name, testing::EndsWith("pirates")) << shown->Object().GetName(); }
+    if (shown->IsEnabled()) {
+      EXPECT_THAT(shown->GetMaterial()->name, testing::EndsWith("pirates")) << shown->Object().GetName();
+    }
   EXPECT_FALSE(station.Object().Child("b_start")->Get<engine::MeshRenderer>()->IsEnabled()) << "it is merged";
   SceneObject::Find("b_farm")->Parent()->Get<Hull>()->HitNoArmor(1e6);
   game.Step(2);
@@ -136,7 +151,8 @@ TEST_F(Stations, DecorationsEndWithElementsThatLeaveNoSlotOpen) {
   SceneObject& library = SceneObject::Create("Library");
   add(add(library, "mast", element), "place", endslot);
   SceneObject& cap = add(library, "cap", element);
-  for (const auto& [hasCap, path] : {std::pair(true, "mast/mast/mast/cap"), std::pair(false, "mast/mast/mast/mast/mast")}) {
+  for (const auto& [hasCap, path] :
+       {std::pair(true, "mast/mast/mast/cap"), std::pair(false, "mast/mast/mast/mast/mast")}) {
     cap.SetActive(hasCap);
     SceneObject& model = SceneObject::Create("Model");
     add(model, "place", slot);
@@ -157,8 +173,10 @@ TEST_F(StationPictures, ShowEveryStyle) {
       Clear();
       engine::Camera& camera = CreateSpace();
       engine::Bounds all;
-      for (const auto* part : Build(style, modules).Object().GetAllBelow<engine::Collider>()) all.Add(part->WorldBounds());
-      Shoot(camera, all.Center(), Vec3(-0.6f, 0.75f, 1.1f) * glm::length(all.Size()), fmt::format("station_{}_{}", int(style.builder), modules));
+      for (const auto* part : Build(style, modules).Object().GetAllBelow<engine::Collider>())
+        all.Add(part->WorldBounds());
+      Shoot(camera, all.Center(), Vec3(-0.6f, 0.75f, 1.1f) * glm::length(all.Size()),
+            fmt::format("station_{}_{}", int(style.builder), modules));
     }
   }
 }

@@ -39,8 +39,11 @@ class Yard : public testing::Test {
   static void ExpectFreeWayOut(const DockingTrigger& dock) {
     const auto isFree = [](Vec3 from, Vec3 along, float radius) {
       engine::RayHit hit;
-      const bool hits = engine::Physics::SphereCast({from, along}, radius, 1000, engine::Layers::Mask({"Hull", "Ground"}), hit, engine::Physics::AtStart::reported);
-      return hits ? testing::AssertionFailure() << hit.object->GetName() << " at " << hit.distance : testing::AssertionSuccess();
+      const bool hits =
+          engine::Physics::SphereCast({from, along}, radius, 1000, engine::Layers::Mask({"Hull", "Ground"}), hit,
+                                      engine::Physics::AtStart::reported);
+      return hits ? testing::AssertionFailure() << hit.object->GetName() << " at " << hit.distance
+                  : testing::AssertionSuccess();
     };
     const Vec3 out = dock.Place().Forward();
     EXPECT_NEAR(out.y, 0, 0.01f);
@@ -66,7 +69,10 @@ class YardPictures : public Yard {
     camera.far = 20000;
     return camera;
   }
-  static engine::Camera& CreateSpace() { return *BuildSpaceBackdrop({.view = SpaceBackdropOptions::View::base, .planet = "", .camera = &CreateCamera()}).camera; }
+  static engine::Camera& CreateSpace() {
+    return *BuildSpaceBackdrop({.view = SpaceBackdropOptions::View::base, .planet = "", .camera = &CreateCamera()})
+                .camera;
+  }
 
   void Shoot(engine::Camera& camera, Vec3 target, Vec3 offset, const std::string& name) {
     camera.Place().SetPosition(target + offset);

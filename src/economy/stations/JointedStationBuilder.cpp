@@ -24,14 +24,16 @@ void JointedStationBuilder::PlaceSectors(const Pieces& hubs, int furtherHub) {
   constexpr int kMostHubsForOne = 4;
   if (slots.empty()) sectors.clear();  // the hubs have no joints
   for (const auto& sector : std::exchange(sectors, {})) {
-    for (int tries = 0; sector && !TryToJoin(*sector) && tries < kMostHubsForOne; ++tries) AddHub(hubs, furtherHub, FindFreeSite());
+    for (int tries = 0; sector && !TryToJoin(*sector) && tries < kMostHubsForOne; ++tries)
+      AddHub(hubs, furtherHub, FindFreeSite());
   }
 }
 
 bool JointedStationBuilder::TryToJoin(SceneObject& sector) {
   constexpr float kLongestDrop = 400;  // arms that grow up or down stay where ships can fly
   const auto slot = std::ranges::find_if(slots, [&](const auto& joint) {
-    return std::abs(joint->Place().Position().y - Place().Position().y) < kLongestDrop && room.Fits(sector, joint->Place());
+    return std::abs(joint->Place().Position().y - Place().Position().y) < kLongestDrop &&
+           room.Fits(sector, joint->Place());
   });
   if (slot == slots.end()) return false;
   sector.Place().SetPlace((*slot)->Place().Position(), (*slot)->Place().Turn());

@@ -1,4 +1,5 @@
-// What branching stations and ground stations share: modules hang on the joints of hubs and of each other, breadth first.
+// What branching stations and ground stations share: modules hang on the joints of hubs and of each other, breadth
+// first.
 //
 // A joint is passed over where the module would stand in another or before a hangar's mouth. When none is left, the
 // station goes on at another hub further out.
@@ -24,7 +25,7 @@ class JointedStationBuilder : public StationBuilder {
   void PlaceSectors(const Pieces& hubs, int furtherHub);
 
   std::vector<engine::Ref<engine::SceneObject>> sectors;  // waiting for a place
-  std::vector<engine::Ref<engine::SceneObject>> slots;  // free joints
+  std::vector<engine::Ref<engine::SceneObject>> slots;    // free joints
   StationRoom room;
 
  private:

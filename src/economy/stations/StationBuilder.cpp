@@ -18,7 +18,8 @@ BEHAVIOUR_TABLE(StationBuilder) {
 }
 
 void StationBuilder::CreateFromCatalogue(eShip id, Vec3 position, float yaw) {
-  if (const SceneObject* builder = ShipsManager::GetPrefab(id, true)) SceneObject::CopyAt(*builder, position, engine::AngleAxis(yaw, engine::kUp));
+  if (const SceneObject* builder = ShipsManager::GetPrefab(id, true))
+    SceneObject::CopyAt(*builder, position, engine::AngleAxis(yaw, engine::kUp));
 }
 
 void StationBuilder::TakeSeed() {

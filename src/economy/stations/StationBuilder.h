@@ -42,7 +42,8 @@ class StationBuilder : public engine::Behaviour {
     TakeSeed();
   }
 
-  engine::SceneObject* AddPiece(const Pieces& pieces, int index, engine::Vec3 position, float yaw = 0);  // in its own space
+  engine::SceneObject* AddPiece(const Pieces& pieces, int index, engine::Vec3 position,
+                                float yaw = 0);  // in its own space
   void Adopt(engine::SceneObject& sector);
   void Finish();  // decorates, paints and merges
   void TurnWithTime();

@@ -24,7 +24,8 @@ std::array<float, 2> CorridorAngles(int sectors) {
 }  // namespace
 
 BEHAVIOUR_TABLE(StationBuilder_A) {
-  table.Fields<&StationBuilder_A::disksSeparation, &StationBuilder_A::separator, &StationBuilder_A::centers, &StationBuilder_A::corridors>();
+  table.Fields<&StationBuilder_A::disksSeparation, &StationBuilder_A::separator, &StationBuilder_A::centers,
+               &StationBuilder_A::corridors>();
 }
 
 void StationBuilder_A::AddSector(SceneObject& sector) {

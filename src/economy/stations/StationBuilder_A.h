@@ -22,7 +22,7 @@ class StationBuilder_A : public StationBuilder {
   static inline bool rebuild = false;  // a sector has arrived since the last build
   float disksSeparation = 150;
   Pieces separator;  // opens a ring that is not full, stands between two sectors, closes a ring that is not full
-  Pieces centers;  // of the top disk, of the middle ones; the last is that of the lowest
+  Pieces centers;    // of the top disk, of the middle ones; the last is that of the lowest
   Pieces corridors;
 
  private:

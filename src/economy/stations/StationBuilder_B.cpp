@@ -44,7 +44,8 @@ void StationBuilder_B::CloseJoint(const engine::Transform& joint) {
   const auto drawn = size_t(Random::Int(0, int(ends.size())));
   for (size_t i = 0; i < ends.size(); ++i) {
     const auto& end = ends[(drawn + i) % ends.size()];
-    if (end && room.Fits(*end, joint)) return room.Take(SceneObject::CopyAt(*end, joint.Position(), joint.Turn(), &Object()));
+    if (end && room.Fits(*end, joint))
+      return room.Take(SceneObject::CopyAt(*end, joint.Position(), joint.Turn(), &Object()));
   }
 }
 

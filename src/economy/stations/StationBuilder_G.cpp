@@ -72,7 +72,8 @@ Routine StationBuilder_G::AdjustHeight() {
   co_await engine::Frames(4);
   const engine::Ray down{{0, 1000, 0}, -engine::kUp};
   engine::RayHit ground;
-  if (engine::Physics::Raycast(down, 2000, engine::Layers::Mask(engine::Layers::kGround), ground)) Place().SetPosition(ground.point);
+  if (engine::Physics::Raycast(down, 2000, engine::Layers::Mask(engine::Layers::kGround), ground))
+    Place().SetPosition(ground.point);
 }
 
 }  // namespace game

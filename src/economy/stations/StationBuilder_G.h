@@ -19,7 +19,7 @@ class StationBuilder_G : public JointedStationBuilder {
 
   static inline engine::Ref<StationBuilder_G> instance;
   static inline bool rebuild = false;  // a sector has arrived since the last build
-  Pieces hubs;  // the first of a row, a middle one, the last, one that stands alone
+  Pieces hubs;                         // the first of a row, a middle one, the last, one that stands alone
 
  private:
   engine::Routine AdjustHeight();

@@ -35,7 +35,8 @@ void StationBuilder_Modules::GenerateModules() {
       const StationSlot* const element = slot ? GetElement(slot->slotSize) : nullptr;
       if (!element) continue;
       slot->isFilled = true;
-      const SceneObject& copy = SceneObject::CopyAt(element->Object(), slot->Place().Position(), slot->Place().Turn(), slot->Object().Parent());
+      const SceneObject& copy = SceneObject::CopyAt(element->Object(), slot->Place().Position(), slot->Place().Turn(),
+                                                    slot->Object().Parent());
       if (depth >= 1) AddSlots(copy);
     }
   } while (!slots.empty());
@@ -64,7 +65,8 @@ void StationBuilder_Modules::CollectElements() {
   elements.resize(StationSlot::kSizes);
   if (!addons) return;
   for (const SceneObject* child : addons->Children())
-    if (StationSlot* point = child->Get<StationSlot>(); point && child->IsActive()) elements[size_t(point->slotSize)].emplace_back(point);
+    if (StationSlot* point = child->Get<StationSlot>(); point && child->IsActive())
+      elements[size_t(point->slotSize)].emplace_back(point);
 }
 
 }  // namespace game

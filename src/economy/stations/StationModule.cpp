@@ -22,7 +22,8 @@ void StationModule::OnCreate() {
   if (!piece) return;
   SceneObject& body = SceneObject::Copy(*piece, &Object());
   while (SceneObject* joint = body.Child(JointedStationBuilder::kJoint)) joint->SetParent(&Object());
-  if (const auto* renderer = body.Get<MeshRenderer>()) Object().GetOrAdd<engine::MeshCollider>().SetMesh(renderer->mesh);
+  if (const auto* renderer = body.Get<MeshRenderer>())
+    Object().GetOrAdd<engine::MeshCollider>().SetMesh(renderer->mesh);
   if (armament) armament->Allot(body);
 }
 

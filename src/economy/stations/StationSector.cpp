@@ -4,7 +4,6 @@
 
 namespace game {
 
-
 BEHAVIOUR_TABLE(StationSector) {
   table.Fields<&StationSector::sectorType>();
 }

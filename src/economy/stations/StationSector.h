@@ -5,7 +5,17 @@
 
 namespace game {
 
-enum class eSpaceStationModule { farm = 5, clothes_factory = 9, lab, electronic, toolshop, military, shipyard, habitat, landing_hangar };
+enum class eSpaceStationModule {
+  farm = 5,
+  clothes_factory = 9,
+  lab,
+  electronic,
+  toolshop,
+  military,
+  shipyard,
+  habitat,
+  landing_hangar
+};
 
 class StationSector : public engine::Behaviour {
   BEHAVIOUR(StationSector, Behaviour)

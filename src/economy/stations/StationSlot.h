@@ -12,12 +12,37 @@ class StationSlot : public engine::Behaviour {
 
  public:
   enum class eStationSlotType { element, slot, endslot };
-  enum class eStationSlotSize { tank, flat, Long, antena, medium, small, tall, solar_panels, cannon, cannon_small, cannon_big, num };
+  enum class eStationSlotSize {
+    tank,
+    flat,
+    Long,
+    antena,
+    medium,
+    small,
+    tall,
+    solar_panels,
+    cannon,
+    cannon_small,
+    cannon_big,
+    num
+  };
   static constexpr size_t kSizes = size_t(eStationSlotSize::num);
   // As the data files spell them.
-  static constexpr std::array<const char*, kSizes> kSizeNames = {"tank", "flat", "Long", "antena", "medium", "small", "tall", "solar_panels", "cannon", "cannon_small", "cannon_big"};
+  static constexpr std::array<const char*, kSizes> kSizeNames = {"tank",   "flat",         "Long",      "antena",
+                                                                 "medium", "small",        "tall",      "solar_panels",
+                                                                 "cannon", "cannon_small", "cannon_big"};
   // The box that an element of each size should keep to; it stands on the place.
-  static constexpr std::array<engine::Vec3, kSizes> dimensions = {{{15, 20, 50}, {30, 5, 50}, {8, 8, 120}, {3, 30, 7}, {18, 5, 30}, {8, 4, 16}, {8, 40, 16}, {5, 100, 150}, {8, 5, 14}, {6, 4, 9}, {12, 8, 18}}};
+  static constexpr std::array<engine::Vec3, kSizes> dimensions = {{{15, 20, 50},
+                                                                   {30, 5, 50},
+                                                                   {8, 8, 120},
+                                                                   {3, 30, 7},
+                                                                   {18, 5, 30},
+                                                                   {8, 4, 16},
+                                                                   {8, 40, 16},
+                                                                   {5, 100, 150},
+                                                                   {8, 5, 14},
+                                                                   {6, 4, 9},
+                                                                   {12, 8, 18}}};
 
   bool IsElement() const { return slotType == eStationSlotType::element; }
   bool HasSlots() const;

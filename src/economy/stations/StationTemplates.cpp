@@ -45,7 +45,8 @@ Builder& AddStationBuilder(SceneObject& top) {
 // The modules of a style have the ids that follow its builder's.
 bool AddSectorOfStyle(SceneObject& top, eShip ship) {
   using enum eSpaceStationModule;
-  constexpr std::array kRingSectors = {farm, clothes_factory, lab, electronic, toolshop, military, shipyard, habitat, landing_hangar};
+  constexpr std::array kRingSectors = {farm,     clothes_factory, lab,     electronic,    toolshop,
+                                       military, shipyard,        habitat, landing_hangar};
   if (ship > eShip::station_A_builder && ship <= eShip::station_A_landing_hangar) {
     top.Add<StationSector>().sectorType = kRingSectors[size_t(ship) - size_t(eShip::station_A_builder) - 1];
   } else if (ship > eShip::station_B_builder && ship <= eShip::station_B_landing_hangar) {

@@ -4,7 +4,6 @@
 
 namespace game {
 
-
 BEHAVIOUR_TABLE(Station_B_Sector) {}
 
 void Station_B_Sector::OnStart() {

@@ -4,7 +4,6 @@
 
 namespace game {
 
-
 BEHAVIOUR_TABLE(Station_G_Sector) {}
 
 void Station_G_Sector::OnStart() {

@@ -23,7 +23,8 @@ BEHAVIOUR_TABLE(Armament) {
 void Armament::Allot(SceneObject& body) const {
   using enum StationSlot::eStationSlotSize;
   std::vector<StationSlot*> free = body.GetAllBelow<StationSlot>(engine::Search::all);
-  std::erase_if(free, [](const StationSlot* slot) { return slot->slotSize != cannon_small && slot->slotSize != cannon_big; });
+  std::erase_if(free,
+                [](const StationSlot* slot) { return slot->slotSize != cannon_small && slot->slotSize != cannon_big; });
   for (StationSlot* slot : free) slot->Object().SetActive(false);
   std::erase_if(free, [this](const StationSlot* slot) { return BlocksHangar(*slot); });
 
@@ -54,7 +55,8 @@ void Armament::AddEngines(SceneObject& body) const {
   int left = system ? engines : 0;
   for (const SceneObject* section : body.Children())
     for (SceneObject* point : section->Children())
-      if (point->GetName() == ModelPieces::kNozzle && left-- > 0) SceneObject::Copy(*system, point).Place().SetLocalScale(kScaleInNozzle);
+      if (point->GetName() == ModelPieces::kNozzle && left-- > 0)
+        SceneObject::Copy(*system, point).Place().SetLocalScale(kScaleInNozzle);
 }
 
 }  // namespace game

@@ -23,7 +23,9 @@ void BigShipBuilder::Build(SceneObject* parent, std::string_view f, std::string_
 }
 
 void BigShipBuilder::FillLists(std::string_view front, std::string_view mid, std::string_view back) {
-  const std::pair<std::string_view, Sections::List*> groups[] = {{front, &fronts}, {mid, &mids}, {back, &backs}, {"_Top_A", &topsA}, {"_Side_A", &sidesA}, {"_Top_B", &topsB}, {"_Side_B", &sidesB}};
+  const std::pair<std::string_view, Sections::List*> groups[] = {
+      {front, &fronts},     {mid, &mids},       {back, &backs},      {"_Top_A", &topsA},
+      {"_Side_A", &sidesA}, {"_Top_B", &topsB}, {"_Side_B", &sidesB}};
   for (const auto& group : groups) group.second->clear();
   for (const SceneObject* child : Object().Children()) {
     const auto group = std::ranges::find_if(groups, [&](const auto& named) { return named.first == child->GetName(); });

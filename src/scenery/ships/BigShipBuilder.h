@@ -1,7 +1,7 @@
 // Puts the hull of a big ship together: a back, middle sections and a front, each with add-ons, and turrets on all.
 //
-// It sits on a library, whose children are groups of templates: "_Back", "_Mid", "_Front", "_Top_A", "_Top_B", "_Side_A"
-// and "_Side_B". The order of its draws decides how a ship looks, and saves keep only the seed.
+// It sits on a library, whose children are groups of templates: "_Back", "_Mid", "_Front", "_Top_A", "_Top_B",
+// "_Side_A" and "_Side_B". The order of its draws decides how a ship looks, and saves keep only the seed.
 #pragma once
 
 #include <string>
@@ -33,7 +33,8 @@ class BigShipBuilder : public engine::Behaviour {
   engine::SceneObject* AddSection(const Sections::List& list, const engine::Transform& at);
   engine::SceneObject* Join(const Sections::List& list, const engine::SceneObject* behind);
   void AddAddons(engine::SceneObject& section);
-  static void AddTop(engine::SceneObject& parent, const engine::SceneObject& slot, const Sections::List& parts, bool mirror);
+  static void AddTop(engine::SceneObject& parent, const engine::SceneObject& slot, const Sections::List& parts,
+                     bool mirror);
   void AddCannons();
 
   Sections::List fronts, mids, backs, topsA, topsB, sidesA, sidesB;

@@ -2,7 +2,6 @@
 
 namespace game {
 
-
 BEHAVIOUR_TABLE(BigShipSlot) {
   table.Fields<&BigShipSlot::slotType, &BigShipSlot::damagedWall>();
 }

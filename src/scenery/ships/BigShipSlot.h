@@ -12,8 +12,10 @@ class BigShipSlot : public engine::Behaviour {
 
  public:
   // By kind of slot: the box that what is put there should keep to, and how far its middle is off, in shares of it.
-  static constexpr engine::Vec3 dimensions[] = {{10, 10, 10}, {10, 10, 10}, {30, 50, 30}, {40, 20, 20}, {30, 20, 60}, {15, 40, 80}};
-  static constexpr engine::Vec3 offsets[] = {{0, 0, 0.5f}, {0, 0, -0.5f}, {0.5f, 0, 0}, {0.5f, 0, 0}, {0, 0.5f, 0}, {0, 0.5f, 0}};
+  static constexpr engine::Vec3 dimensions[] = {{10, 10, 10}, {10, 10, 10}, {30, 50, 30},
+                                                {40, 20, 20}, {30, 20, 60}, {15, 40, 80}};
+  static constexpr engine::Vec3 offsets[] = {{0, 0, 0.5f}, {0, 0, -0.5f}, {0.5f, 0, 0},
+                                             {0.5f, 0, 0}, {0, 0.5f, 0},  {0, 0.5f, 0}};
 
   engine::Bounds Room() const;  // that box, in the slot's own space
 

@@ -1,5 +1,5 @@
-// Puts a small hull together at its library's place. The library's children "_Back", "_Mid" and "_Front" are the sections
-// themselves; there are no add-ons, and the back section carries the others.
+// Puts a small hull together at its library's place. The library's children "_Back", "_Mid" and "_Front" are the
+// sections themselves; there are no add-ons, and the back section carries the others.
 #pragma once
 
 #include "scene/Behaviour.h"

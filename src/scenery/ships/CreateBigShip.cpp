@@ -10,7 +10,8 @@ namespace game {
 using engine::Random;
 
 BEHAVIOUR_TABLE(CreateBigShip) {
-  table.Fields<&CreateBigShip::length, &CreateBigShip::lengthMax, &CreateBigShip::creator, &CreateBigShip::creatorPath, &CreateBigShip::front, &CreateBigShip::mid, &CreateBigShip::back>();
+  table.Fields<&CreateBigShip::length, &CreateBigShip::lengthMax, &CreateBigShip::creator, &CreateBigShip::creatorPath,
+               &CreateBigShip::front, &CreateBigShip::mid, &CreateBigShip::back>();
   table.Operation<&CreateBigShip::Prepare>("Prepare");
 }
 

@@ -16,10 +16,10 @@ class CreateBigShip : public engine::Behaviour {
 
   void OnCreate() override;
 
-  int length = 2;  // middle sections
-  int lengthMax = 0;  // above `length`: their number is drawn between the two
-  engine::Ref<engine::SceneObject> creator;  // the library
-  std::string creatorPath;  // of its template, which is built only when a ship is
+  int length = 2;                                              // middle sections
+  int lengthMax = 0;                                           // above `length`: their number is drawn between the two
+  engine::Ref<engine::SceneObject> creator;                    // the library
+  std::string creatorPath;                                     // of its template, which is built only when a ship is
   std::string front = "_Front", mid = "_Mid", back = "_Back";  // its groups
 };
 

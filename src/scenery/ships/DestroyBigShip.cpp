@@ -20,7 +20,8 @@ using engine::Renderer;
 using engine::SceneObject;
 
 BEHAVIOUR_TABLE(DestroyBigShip) {
-  table.Fields<&DestroyBigShip::explosion, &DestroyBigShip::goodMaterial, &DestroyBigShip::brokenMaterial, &DestroyBigShip::outpost>();
+  table.Fields<&DestroyBigShip::explosion, &DestroyBigShip::goodMaterial, &DestroyBigShip::brokenMaterial,
+               &DestroyBigShip::outpost>();
 }
 
 void DestroyBigShip::OnCreate() {
@@ -67,7 +68,8 @@ void DestroyBigShip::TearOpen(SceneObject* slot, float wallYaw) const {
     effect->Follow(slot);
   }
   const BigShipSlot* const end = slot->Get<BigShipSlot>();
-  if (SceneObject* wall = Sections::Put(end ? end->damagedWall.Get() : nullptr, slot->Place(), slot)) wall->Place().RotateLocally({0, wallYaw, 0});
+  if (SceneObject* wall = Sections::Put(end ? end->damagedWall.Get() : nullptr, slot->Place(), slot))
+    wall->Place().RotateLocally({0, wallYaw, 0});
 }
 
 // A half turns about its section at the break. The ship's collider goes with the ship, so each section gets its own.

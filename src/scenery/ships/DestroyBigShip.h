@@ -1,4 +1,5 @@
-// Breaks a big ship in two when its hull dies: the halves go dark and drift apart, and their turrets blow up one by one.
+// Breaks a big ship in two when its hull dies: the halves go dark and drift apart, and their turrets blow up one by
+// one.
 #pragma once
 
 #include "graphics/Material.h"

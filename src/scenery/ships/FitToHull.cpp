@@ -45,7 +45,8 @@ engine::MeshPtr SolidShape(const SceneObject& hull) {
 
   auto shape = std::make_shared<engine::Mesh>();
   shape->submeshes.emplace_back();
-  for (const MeshRenderer* part : parts) AddTriangles(*shape, *part->mesh, hull.Place().FromWorld() * part->Place().ToWorld());
+  for (const MeshRenderer* part : parts)
+    AddTriangles(*shape, *part->mesh, hull.Place().FromWorld() * part->Place().ToWorld());
   MeshCache::Add(id, {shape, {}});
   return shape;
 }

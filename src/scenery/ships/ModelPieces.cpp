@@ -25,8 +25,15 @@ struct AddonKind {
   std::string_view inRecipe, name;
   eShipSlotType type;
 };
-constexpr AddonKind kAddonKinds[] = {{"topA", "_Slot_Top_A", eShipSlotType::top_A}, {"tower", "_Slot_Top_A", eShipSlotType::top_A}, {"topB", "_Slot_Top_B", eShipSlotType::top_B}, {"sideA", "_Slot_Side_A", eShipSlotType::side_A}, {"sideB", "_Slot_Side_B", eShipSlotType::side_B}};
-constexpr std::pair<std::string_view, SlotSize> kElementKinds[] = {{"gun", SlotSize::cannon_big}, {"gun2", SlotSize::cannon_small}, {"small", SlotSize::cannon_small}, {"antenna", SlotSize::antena}};
+constexpr AddonKind kAddonKinds[] = {{"topA", "_Slot_Top_A", eShipSlotType::top_A},
+                                     {"tower", "_Slot_Top_A", eShipSlotType::top_A},
+                                     {"topB", "_Slot_Top_B", eShipSlotType::top_B},
+                                     {"sideA", "_Slot_Side_A", eShipSlotType::side_A},
+                                     {"sideB", "_Slot_Side_B", eShipSlotType::side_B}};
+constexpr std::pair<std::string_view, SlotSize> kElementKinds[] = {{"gun", SlotSize::cannon_big},
+                                                                   {"gun2", SlotSize::cannon_small},
+                                                                   {"small", SlotSize::cannon_small},
+                                                                   {"antenna", SlotSize::antena}};
 
 SceneObject& AddPoint(SceneObject& piece, std::string_view name, const ModelPlace& place) {
   SceneObject& point = SceneObject::Create(name, &piece);
@@ -47,7 +54,8 @@ void AddRecipeSlot(SceneObject& piece, std::string_view kind, const ModelPlace& 
     if (inRecipe == kind) AddElementSlot(piece, size, place);
   for (const AddonKind& addon : kAddonKinds) {
     const bool isMirroredLater = kind.starts_with("side") && place.at.x < 0;
-    if (addon.inRecipe == kind && !isMirroredLater) AddPoint(piece, addon.name, place).Add<BigShipSlot>().slotType = addon.type;
+    if (addon.inRecipe == kind && !isMirroredLater)
+      AddPoint(piece, addon.name, place).Add<BigShipSlot>().slotType = addon.type;
   }
 }
 
@@ -60,11 +68,14 @@ void AddAnchorPoints(SceneObject& piece, const ModelAnchors& anchors) {
     for (const ModelPlace& place : places) AddRecipeSlot(piece, kind, place);
   for (const auto& [size, place] : anchors.decorations) {
     const auto named = std::ranges::find(StationSlot::kSizeNames, size);
-    if (named != StationSlot::kSizeNames.end()) AddElementSlot(piece, SlotSize(named - StationSlot::kSizeNames.begin()), place);
+    if (named != StationSlot::kSizeNames.end())
+      AddElementSlot(piece, SlotSize(named - StationSlot::kSizeNames.begin()), place);
   }
   for (const auto& [model, place] : anchors.turrets)
-    AddElementSlot(piece, SizeOfTurret(model), {Vec3(place[3]), engine::ToEuler(engine::LookAlong(Vec3(place[2]), Vec3(place[1])))});
-  for (const auto& engine : anchors.engines) AddPoint(piece, ModelPieces::kNozzle, {engine.at}).Place().SetLocalScale(engine.radius);
+    AddElementSlot(piece, SizeOfTurret(model),
+                   {Vec3(place[3]), engine::ToEuler(engine::LookAlong(Vec3(place[2]), Vec3(place[1])))});
+  for (const auto& engine : anchors.engines)
+    AddPoint(piece, ModelPieces::kNozzle, {engine.at}).Place().SetLocalScale(engine.radius);
 }
 
 // The level top of a rock is lit as if it had facets, too.
@@ -72,12 +83,18 @@ void RoughenTop(engine::Mesh& rock) {
   constexpr float kTilt = 0.45f;
   engine::Xorshift draws(0x9E3779B9);
   for (size_t i = 0; i + 2 < rock.normals.size(); i += 3)
-    if (rock.normals[i].y > 0.999f) std::fill_n(&rock.normals[i], 3, engine::Normalized({(draws.Float() - 0.5f) * kTilt, 1, (draws.Float() - 0.5f) * kTilt}));
+    if (rock.normals[i].y > 0.999f)
+      std::fill_n(&rock.normals[i], 3,
+                  engine::Normalized({(draws.Float() - 0.5f) * kTilt, 1, (draws.Float() - 0.5f) * kTilt}));
 }
 
 // Turrets come from the systems of ships, all else is only a model.
 SceneObject& AddElement(SceneObject& library, SlotSize size, const std::string& model, bool alien) {
-  const char* const system = size == SlotSize::cannon_small ? "SYSTEMS/turret_small" : size == SlotSize::cannon ? "SYSTEMS/turret_medium" : size != SlotSize::cannon_big ? nullptr : alien ? "SYSTEMS/launcher" : "SYSTEMS/turret_big";
+  const char* const system = size == SlotSize::cannon_small ? "SYSTEMS/turret_small"
+                             : size == SlotSize::cannon     ? "SYSTEMS/turret_medium"
+                             : size != SlotSize::cannon_big ? nullptr
+                             : alien                        ? "SYSTEMS/launcher"
+                                                            : "SYSTEMS/turret_big";
   const SceneObject* const turret = system ? Templates::Find(system) : nullptr;
   return turret ? SceneObject::Copy(*turret, &library) : CreateModel(model, "player", &library);
 }

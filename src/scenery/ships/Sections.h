@@ -17,7 +17,8 @@ struct Sections {
   static const engine::SceneObject* Draw(const List& list) {
     return list.empty() ? nullptr : list[size_t(engine::Random::Int(0, int(list.size())))].Get();
   }
-  static engine::SceneObject* Put(const engine::SceneObject* part, const engine::Transform& at, engine::SceneObject* parent) {
+  static engine::SceneObject* Put(const engine::SceneObject* part, const engine::Transform& at,
+                                  engine::SceneObject* parent) {
     return part ? &engine::SceneObject::CopyAt(*part, at.Position(), at.Turn(), parent) : nullptr;
   }
 };

@@ -43,7 +43,8 @@ SceneObject& CreateWall(SceneObject& library, const engine::Bounds& opening, flo
 }
 
 BigShipSlot& AddEnd(SceneObject& section, eShipSlotType end, Vec3 at) {
-  SceneObject& point = SceneObject::Create(end == eShipSlotType::front ? Sections::kFrontSlot : Sections::kBackSlot, &section);
+  SceneObject& point =
+      SceneObject::Create(end == eShipSlotType::front ? Sections::kFrontSlot : Sections::kBackSlot, &section);
   point.Place().SetLocalPosition(at);
   auto& slot = point.Add<BigShipSlot>();
   slot.slotType = end;
@@ -61,7 +62,8 @@ void AddGroups(SceneObject& library, const ShipLibrary& listed) {
       AddSparePlaces(piece, SpareFaces::topAndBottom);
       const engine::Mesh& mesh = *piece.Get<MeshRenderer>()->mesh;
       for (const auto& [end, z] : {std::pair(eShipSlotType::back, 0.0f), std::pair(eShipSlotType::front, length)})
-        AddEnd(piece, end, engine::kForward * z).damagedWall = CreateWall(library, CrossSection(mesh, z, kEndDepth), kWallShare);
+        AddEnd(piece, end, engine::kForward * z).damagedWall =
+            CreateWall(library, CrossSection(mesh, z, kEndDepth), kWallShare);
     }
   }
 }
@@ -94,7 +96,8 @@ void AddAlienHalves(SceneObject& library, const std::string& model) {
   for (const bool front : {false, true}) {
     SceneObject& half = CreateHalf(library, model, {Vec3(0), engine::kForward}, front);
     AddSparePlaces(half, SpareFaces::all);
-    AddEnd(half, front ? eShipSlotType::back : eShipSlotType::front, Vec3(0)).damagedWall = CreateWall(library, CrossSection(*half.Get<MeshRenderer>()->mesh, 0, kCoreDepth), kCoreShare);
+    AddEnd(half, front ? eShipSlotType::back : eShipSlotType::front, Vec3(0)).damagedWall =
+        CreateWall(library, CrossSection(*half.Get<MeshRenderer>()->mesh, 0, kCoreDepth), kCoreShare);
   }
 }
 
@@ -149,7 +152,8 @@ void ShipLibraries::Furnish(SceneObject& top, eShip ship) {
 
   auto& fit = top.Add<FitToHull>();
   fit.bowInCatalogue = BowOf(*ModelStore::Get().Recipes().Find(entry->model));
-  if (const auto* dock = top.GetBelow<DockingTrigger>(engine::Search::all)) fit.onBow = {dock->Object(), dock->dockedPosition};
+  if (const auto* dock = top.GetBelow<DockingTrigger>(engine::Search::all))
+    fit.onBow = {dock->Object(), dock->dockedPosition};
 }
 
 }  // namespace game

@@ -23,7 +23,7 @@ class ZeppelinDestroyed : public engine::Behaviour {
 
   engine::Ref<Hull> hull;
   bool work = false;  // it is a wreck
-  float fire = 0;  // the alpha of its "_Color1"
+  float fire = 0;     // the alpha of its "_Color1"
 };
 
 }  // namespace game

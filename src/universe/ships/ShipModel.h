@@ -15,7 +15,7 @@ class ShipModel : public engine::Behaviour {
   void OnCreate() override;
 
   std::string model;
-  bool isAssembled = false;  // builders put the ship together from pieces; the model is only its picture in lists
+  bool isAssembled = false;       // builders put the ship together from pieces; the model is only its picture in lists
   std::string nation = "player";  // whose paints it wears
   int mannedTurret = -1;          // this one of its turrets is left out: it is a weapon with a model of its own
 };

@@ -2,7 +2,6 @@
 
 namespace game {
 
-
 BEHAVIOUR_TABLE(ApplyModules) {
   table.Fields<&ApplyModules::stationBuilderModules>();
 }

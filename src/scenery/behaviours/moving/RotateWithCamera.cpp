@@ -4,7 +4,6 @@
 
 namespace game {
 
-
 BEHAVIOUR_TABLE(RotateWithCamera) {}
 
 void RotateWithCamera::OnFrame() {

@@ -10,7 +10,8 @@ using engine::SceneObject;
 using engine::Vec3;
 
 BEHAVIOUR_TABLE(FighterCreator) {
-  table.Fields<&FighterCreator::applyNow, &FighterCreator::baseShip, &FighterCreator::directories, &FighterCreator::angles>();
+  table.Fields<&FighterCreator::applyNow, &FighterCreator::baseShip, &FighterCreator::directories,
+               &FighterCreator::angles>();
 }
 
 void FighterCreator::OnFrame() {
@@ -29,7 +30,8 @@ void FighterCreator::Wrap(const SceneObject& model) const {
   SceneObject& copy = SceneObject::CopyAt(model, position, engine::kNoTurn, &ship);
   copy.Place().SetLocalEuler(angles);
   const Renderer* const renderer = copy.Get<Renderer>();
-  if (SceneObject* shield = ship.Child("Shield"); shield && renderer) shield->Place().SetLocalScale(renderer->WorldBounds().Size());
+  if (SceneObject* shield = ship.Child("Shield"); shield && renderer)
+    shield->Place().SetLocalScale(renderer->WorldBounds().Size());
 }
 
 }  // namespace game

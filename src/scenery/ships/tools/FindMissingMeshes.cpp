@@ -30,7 +30,8 @@ void FindMissingMeshes::FindIn(const SceneObject& t0) const {
 
 void FindMissingMeshes::PrintName(const SceneObject& t) const {
   std::string path = t.GetName();
-  for (const SceneObject* above = t.Parent(); above && above != &Object(); above = above->Parent()) path = above->GetName() + "/" + path;
+  for (const SceneObject* above = t.Parent(); above && above != &Object(); above = above->Parent())
+    path = above->GetName() + "/" + path;
   engine::Log::Warning("Missing mesh in: " + path);
 }
 

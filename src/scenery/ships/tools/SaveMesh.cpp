@@ -2,9 +2,9 @@
 
 namespace game {
 
-
 BEHAVIOUR_TABLE(SaveMesh) {
-  table.Fields<&SaveMesh::center, &SaveMesh::resetScale, &SaveMesh::clearUV2, &SaveMesh::saveName, &SaveMesh::saveNow>();
+  table
+      .Fields<&SaveMesh::center, &SaveMesh::resetScale, &SaveMesh::clearUV2, &SaveMesh::saveName, &SaveMesh::saveNow>();
 }
 
 }  // namespace game

@@ -2,7 +2,6 @@
 
 namespace game {
 
-
 BEHAVIOUR_TABLE(SaveTextureAsset) {
   table.Fields<&SaveTextureAsset::cam>();
 }
