@@ -144,8 +144,10 @@ TEST_F(BuiltShips, CarryTheirTurretsAndKeepTheirHangarsFree) {
         EXPECT_GT(glm::determinant(system->Place().ToWorld()), 0);
       if (const auto* dock = ship.GetBelow<DockingTrigger>()) {
         ExpectFreeWayOut(*dock);
-        const engine::Ray inAndDown{dock->Place().PointToWorld({0, 0, 2}), engine::Normalized(-dock->Place().Forward() - engine::kUp)};
-EXPECT_TRUE(engine::Physics::Raycast(inAndDown, 20, engine::Layers::Mask("Hull"))) << "the mouth is on the hull";
+        const engine::Ray inAndDown{dock->Place().PointToWorld({0, 0, 2}),
+                                    engine::Normalized(-dock->Place().Forward() - engine::kUp)};
+        EXPECT_TRUE(engine::Physics::Raycast(inAndDown, 20, engine::Layers::Mask("Hull")))
+            << "the mouth is on the hull";
       }
       SceneObject::DestroyNow(&ship);
     }
