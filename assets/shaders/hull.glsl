@@ -5,51 +5,85 @@ uniform vec3 uLights; // = 1 0.82 0.5
 uniform float uWear; // = 1
 #include "model"
 
-#fragment
+#vertex
 #include "paint"
-in vec3 vP, vN, vE, vO;
-in vec2 vUV;
-centroid in float vAO;
-flat in float vM, vW;
-out vec4 o;
+out vec2 vUV;
+#ifdef SIMPLE
+out vec4 vColor;  // and how much the plates show
+flat out float vWindows;
+#else
+out vec3 vToEye, vN;
+centroid out vec4 vEdges;
+flat out vec4 vPaint;    // and the share of lit windows
+flat out vec4 vSurface;  // glass, metal, lamp, engine
+#endif
 void main() {
-  vec3 N = normalize(vN), V = normalize(uEye - vP), L = uSun;
-  int m = int(vM + .5);
-  vec4 t = texture(uPanel, vUV), t2 = texture(uPanel, vUV * .23 + .37);
+  vec3 toEye = place(), N = normalize(turned(normal));
+  int m = slot();
   vec3 base = paint(m);
-  if (m == 6) {
-    o = vec4(tone(mix(base * 1.1, vec3(1., .98, .95) * 3., smoothstep(.1, .95, vAO))), 1.);
-    return;
-  }
-  if (m >= 7 && m <= 9) {
-    o = vec4(tone(base * 3.), 1.);
-    return;
-  }
-  if (m == 12) {
-    float e = pow(1. - max(dot(N, V), 0.), 3.);
-    o = vec4(tone(base * (.55 + 1.1 * t.r * t2.r * 2.) * (.5 + .7 * max(dot(N, L), 0.) + .6) + uTop * e * 1.6), 1.);
-    return;
-  }
-  float glass = m == 5 ? 1. : 0., metal = (m == 3 || m == 4 || m == 10) ? 1. : 0., det = (1. - glass) * uWear;
-  base *= 1. + det * ((t.r - .5) * .62 + (t2.r - .5) * .5);  // plates differ in tone
-  base *= mix(1., mix(.3, 1., t.g), det);                    // grooves
-  float d = min(vE.x, min(vE.y, vE.z)), fw = fwidth(d) + 1e-5, ew = max(1., fw * .6),
-        line = (1. - smoothstep(ew - fw * .5, ew + fw * .6, d)) * min(1., 1. / fw * 1.5);
-  float ao = mix(.18, 1., vAO), dirt = smoothstep(.75, .2, vAO + (t2.r - .5) * .5);
-  base *= mix(1., .62, dirt * det);
-  base = mix(base, base * 1.5 + .03, line * .75 * (1. - glass));  // worn edges catch light
-  float ndl = max(dot(N, L), 0.), ndv = max(dot(N, V), 0.);
-  vec3 H = normalize(L + V), R = reflect(-V, N);
-  float gl = mix(.25, 1., t.a) * mix(1., .5, t2.r), pw = mix(mix(18., 46., t.a), 220., glass), fr = pow(1. - ndv, 4.);
-  vec3 c = base * (uSunCol * ndl * mix(.5, 1., vAO) + mix(uBottom, uTop, N.y * .5 + .5) * ao);
-  float spec = pow(max(dot(N, H), 0.), pw) * (pw + 8.) * .02 * ndl;
-  c += uSunCol * spec * mix(mix(vec3(.22), base * 1.6 + .08, metal), vec3(1.3), glass) * mix(gl, 1., glass);
-  float band = smoothstep(-.04, .04, R.y) * (1. - smoothstep(.04, .42, R.y));
-  vec3 env = mix(uBottom, uTop * .8, smoothstep(-.3, .4, R.y)) + uTop * band * 1.5;  // a made-up horizon, mirrored
-  c += env * mix(.07 + .5 * fr, .16 + 1.2 * fr, glass) * ao * mix(gl, 1., glass) *
-       mix(vec3(1.), base * 2.5 + .2, metal * .7);
-  c += uRimCol * pow(1. - ndv, 2.6) * smoothstep(-.1, .75, dot(N, uRimDir)) * mix(.3, 1., vAO);
-  if (vW > 0.) c += uLights * t.b * vW * 2.4 * step(abs(N.y), .75);
-  float f = clamp((length(uEye - vP) - uFog.x) / uFog.y, 0., 1.) * uFog.z;
-  o = vec4(mix(tone(c), uFogCol, f), 1.);
+  float glass = float(m == 5), metal = float(m == 3 || m == 4 || m == 10), engine = float(m == 6);
+  float lamp = m == 6 ? 1.1 : m >= 7 && m <= 9 ? 3. : m == 12 ? 1.6 : 0.;
+  float windows = color.g * step(abs(N.y), .75);
+  vUV = uv;
+#ifdef SIMPLE
+  float distance = length(toEye), away = 1. - max(dot(N, toEye / distance), 0.), light = uv2.w, fog = fogAt(distance);
+  vec3 c = base * (uSunCol * max(dot(N, uSun), 0.) * mix(.5, 1., light) + ambient(N) * mix(.18, 1., light)) * .92;
+  c += ambient(N) * (.05 + .2 * glass + .3 * away * away * away) * light + rim(N, away) * mix(.3, 1., light);
+  if (lamp > 0.) c = mix(base * lamp, vec3(3.), engine * light) * _ColorL.rgb;
+  vColor = vec4(mix(tone(c), uFogCol, fog), lamp > 0. ? 0. : (1. - glass) * uWear * (1. - fog));
+  vWindows = min(windows * 1.6, 1.) * _ColorL.g * (1. - fog);
+#else
+  vToEye = toEye;
+  vN = N;
+  vEdges = uv2;
+  vPaint = vec4(base, windows * 2.4);
+  vSurface = vec4(glass, metal, lamp, engine);
+#endif
 }
+
+#fragment
+in vec2 vUV;
+out vec4 o;
+#ifdef SIMPLE
+in vec4 vColor;
+flat in float vWindows;
+void main() {
+  vec3 t = texture(uPanel, vUV).rgb;
+  o = vec4(vColor.rgb * (1. + vColor.a * (t.r * .36 + t.g * .45 - .63)) + uLights * (t.b * vWindows), 1.);
+}
+#else
+in vec3 vToEye, vN;
+centroid in vec4 vEdges;
+flat in vec4 vPaint, vSurface;
+void main() {
+  float distance = length(vToEye), glass = vSurface.x, metal = vSurface.y, light = vEdges.w;
+  vec3 N = normalize(vN), V = vToEye / distance;
+  vec4 t = texture(uPanel, vUV);
+  float stain = texture(uPanel, vUV * .23 + .37).r, wear = (1. - glass) * uWear;
+  float shade = (1. + wear * ((t.r - .5) * .62 + (stain - .5) * .5))       // plates differ in tone
+                * (1. - wear * .7 * (1. - t.g))                            // grooves
+                * (1. - wear * .38 * smoothstep(.75, .2, light + (stain - .5) * .5));  // dirt
+  float edge = edgeLine(vEdges.xyz) * .75 * (1. - glass);
+  vec3 base = vPaint.rgb * (shade * (1. + .5 * edge)) + .03 * edge;  // worn edges catch light
+  float ndl = max(dot(N, uSun), 0.), facing = dot(N, V), away = 1. - max(facing, 0.), open = mix(.18, 1., light);
+  vec3 c = base * (uSunCol * (ndl * mix(.5, 1., light)) + ambient(N) * open);
+
+  float gloss = max(mix(.25, 1., t.a) * mix(1., .5, stain), glass), sharp = mix(mix(18., 46., t.a), 220., glass);
+  float spot = max(1. - (1. - dot(N, normalize(uSun + V))) * sharp * .25, 0.);  // to the 4th: the cosine to the `sharp`th
+  spot *= spot;
+  c += uSunCol * (spot * spot * (sharp + 8.) * .02 * ndl * gloss) * mix(vec3(.22 + 1.08 * glass), base * 1.6 + .08, metal);
+  float up = 2. * facing * N.y - V.y, fresnel = away * away * away * away;  // a made-up horizon, mirrored
+  float band = clamp(up * 12.5 + .5, 0., 1.) * (1. - smoothstep(.04, .42, up));
+  vec3 mirrored = mix(uBottom, uTop * .8, smoothstep(-.3, .4, up)) + uTop * (band * 1.5);
+  c += mirrored * ((.07 + .5 * fresnel) * (1. + 1.35 * glass) * open * gloss) * mix(vec3(1.), base * 2.5 + .2, metal * .7);
+  c += rim(N, away) * mix(.3, 1., light);
+
+  vec3 shine = uLights * (t.b * vPaint.a);
+  if (vSurface.z > 0.) {
+    c = vec3(.01);
+    float pattern = vSurface.z == 1.6 ? .4 + 2. * t.r * stain : 1.;  // of the light from within
+    shine = mix(vPaint.rgb * (vSurface.z * pattern), vec3(3., 2.94, 2.85), vSurface.w * smoothstep(.1, .95, light));
+  }
+  o = vec4(mix(tone(c + shine * _ColorL.rgb), uFogCol, fogAt(distance)), 1.);
+}
+#endif

@@ -9,8 +9,5 @@ const vec3 kFixed[11] =
            vec3(0.0226, 0.307, 0.077), vec3(0.15728, 0.04778, 0.02537));
 // Linear light of a paint slot.
 vec3 paint(int slot) {
-  if (slot == 0) return linear(_Color1.rgb);
-  if (slot == 1) return linear(_Color2.rgb);
-  if (slot == 2) return linear(_Color3.rgb);
-  return kFixed[slot - 3];
+  return slot > 2 ? kFixed[slot - 3] : linear(slot == 0 ? _Color1.rgb : slot == 1 ? _Color2.rgb : _Color3.rgb);
 }

@@ -1,38 +1,41 @@
-// Asteroids with flat facets. uv2: place on the rock, for its pattern; uK: noise for each radius.
+// Asteroids with flat facets, lit at their corners. uv: place on the rock, for its pattern; uK: noise for each radius.
 uniform vec3 uSun, uSunCol, uTop, uBottom, uRimDir, uRimCol, uEye;
 uniform vec3 uA; // = 0.1062 0.0846 0.0619
 uniform vec3 uB; // = 0.2674 0.212 0.1511
 uniform float uK; // = 1.7
 uniform vec3 uFogCol;
 uniform vec3 uFog; // = 1000000 1 0
+uniform sampler2D uGrain; // = white
 
 #vertex
-in vec3 position;
-in vec3 normal;
-in vec4 uv2;
+in vec3 position, normal;
+in vec2 uv;
 #include "instance"
-out vec3 vP, vN, vO;
+#include "tone"
+out vec3 vUV;  // and how little the fog hides
+out vec3 vDark, vBright;
 void main() {
-  vec4 w = modelMatrix * vec4(position, 1.);
-  vP = w.xyz;
-  vO = uv2.xyz;
-  vN = turned(normal);
-  gl_Position = projectionMatrix * viewMatrix * w;
+  vec4 world = modelMatrix * vec4(position, 1.);
+  vec3 N = normalize(turned(normal)), toEye = uEye - world.xyz;
+  float distance = length(toEye), away = 1. - max(dot(N, toEye / distance), 0.);
+  vec3 light = uSunCol * max(dot(N, uSun), 0.) + mix(uBottom, uTop, N.y * .5 + .5) +
+               uRimCol * 4. * away * away * away * smoothstep(0., .8, dot(N, uRimDir));
+  float fog = smoothstep(0., 1., (distance - uFog.x) / uFog.y) * uFog.z;
+  vUV = vec3(uv * uK / 4., 1. - fog);
+  vDark = mix(tone(uA * light), uFogCol, fog);
+  vBright = mix(tone(uB * light), uFogCol, fog);
+  gl_Position = projectionMatrix * (viewMatrix * world);
 }
 
 #fragment
-#include "tone"
-#include "noise"
-in vec3 vP, vN, vO;
+in vec3 vUV, vDark, vBright;
 out vec4 o;
 void main() {
-  vec3 N = normalize(vN), V = normalize(uEye - vP);
-  float n = fbm(vO * uK, 5), g = fbm(vO * uK * 9. + 7., 3), cr = smoothstep(.78, .94, ridge(vO * uK * 2.3, 3));
-  vec3 b = mix(uA, uB, smoothstep(.3, .7, n)) * (.72 + .56 * g) * (1. - .4 * cr);
-  float d = max(dot(N, uSun), 0.);
-  vec3 c = b * (uSunCol * d * (.8 + .4 * g) + mix(uBottom, uTop, N.y * .5 + .5));
-  c += b * uRimCol * 4. * pow(1. - max(dot(N, V), 0.), 3.) * smoothstep(0., .8, dot(N, uRimDir));
-  float f = clamp((length(uEye - vP) - uFog.x) / uFog.y, 0., 1.);
-  f = f * f * (3. - 2. * f) * uFog.z;
-  o = vec4(tone(mix(c, uFogCol, f)), 1.);
+#if DETAIL < 300
+  o = vec4((vDark + vBright) * .49, 1.);
+#else
+  vec3 t = texture(uGrain, vUV.xy).rgb;
+  float shade = (t.g - .5) * .52 - .24 * smoothstep(.78, .94, t.b);
+  o = vec4(mix(vDark, vBright, smoothstep(.3, .7, t.r)) * (1. + shade * vUV.z), 1.);
+#endif
 }

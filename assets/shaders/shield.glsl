@@ -1,52 +1,61 @@
-// Energy shield, a ball of radius 1 that lights up where it is hit. uHit: direction of the hit; uT: 0..1 of the 0.9 seconds.
+// Energy shield, a ball of radius 1 that lights up where it is hit. _HitDir: toward the hit, in the world; zero when there
+// was none. _strength: 1 at the hit, and as it falls to 0 a wave runs over the hexagons. _holes: 0..1 of them are gone.
 #blend add
 #cull none
-#include "tone"
-uniform vec4 _Color; // = 0.31 0.765 1 1
-uniform vec3 uEye;
-uniform vec3 uHit; // = 0 0 1
-uniform float uT;
+#queue 3100
 
 #vertex
 in vec3 position;
-uniform mat4 modelMatrix, viewMatrix, projectionMatrix;
-out vec3 vP, vN;
+#include "instance"
+#include "tone"
+uniform vec3 uEye;
+each vec4 _Color; // = 0.31 0.765 1 1
+each vec3 _HitDir;
+each float _strength; // = 1
+each float _holes;
+out vec4 vPlace;  // in the axes of the hit, and how nearly it is seen edge on
+flat out vec3 vLight, vState;
 void main() {
-  vN = normalize(position);
-  vec4 w = modelMatrix * vec4(position, 1.);
-  vP = w.xyz;
-  gl_Position = projectionMatrix * viewMatrix * w;
+  vec4 world = modelMatrix * vec4(position, 1.);
+  bool isHit = dot(_HitDir, _HitDir) > .5;
+  vec3 N = normalize(mat3(modelMatrix) * position), H = isHit ? _HitDir : vec3(0., 0., 1.);
+  vec3 T = normalize(cross(H, vec3(0., 1., .01)));
+  vPlace = vec4(N * mat3(T, cross(T, H), H), 1. - abs(dot(normalize(turned(position)), normalize(uEye - world.xyz))));
+  vLight = linear(_Color.rgb) * _Color.a;
+  vState = vec3(_strength, _holes, isHit);
+  gl_Position = projectionMatrix * viewMatrix * world;
 }
 
 #fragment
-#include "noise"
-in vec3 vP, vN;
+in vec4 vPlace;
+flat in vec3 vLight, vState;
 out vec4 o;
-vec2 hexd(vec2 p) {
+float bell(float x) {
+  x = max(1. - x * x * .25, 0.);
+  return x * x * x * x;
+}
+// Distance from the edge of the hexagon, and a number of its own.
+vec2 hexagon(vec2 p) {
   const vec2 s = vec2(1., 1.7320508);
-  vec2 a = mod(p, s) - s * .5, b = mod(p - s * .5, s) - s * .5;
-  vec2 g = dot(a, a) < dot(b, b) ? a : b;
-  vec2 q = abs(g);
-  float e = .5 - max(dot(q, s * .5), q.x);
-  vec2 id = p - g;
-  return vec2(e, h3(ivec3(ivec2(floor(id * 3. + .5)), 7)));
+  vec2 a = mod(p, s) - s * .5, b = mod(p - s * .5, s) - s * .5, g = dot(a, a) < dot(b, b) ? a : b, q = abs(g);
+  vec2 id = floor((p - g) * 3. + .5);
+  return vec2(.5 - max(dot(q, s * .5), q.x), fract(dot(id, id.yx * .173 + vec2(.618, .377))));
 }
 void main() {
-  vec3 light = linear(_Color.rgb) * _Color.a;
-  vec3 N = normalize(vN), H = normalize(uHit);
-  vec3 T = normalize(cross(H, vec3(0., 1., .01))), B = cross(T, H);
-  float th = acos(clamp(dot(N, H), -1., 1.));
-  vec2 dir = vec2(dot(N, T), dot(N, B));
-  dir = dir / max(length(dir), 1e-4) * th;
-  vec2 hx = hexd(dir * 7.5);
-  float line = smoothstep(.075, .02, hx.x), cell = smoothstep(.02, .30, hx.x);
-  float w = exp(-pow((th - uT * 1.5) * 7.5, 2.)) * (1. - uT * .6), w2 = exp(-pow((th - uT * .75) * 9., 2.)) * .45,
-        in_ = exp(-th * th * 9.) * (1. - uT);
-  float fr = pow(1. - abs(dot(N, normalize(uEye - vP))), 2.2);
-  float near = exp(-th * 1.35);
-  vec3 c = light * (line * (w * 1.9 + w2 + in_ * 1.2 + near * .025 + .006) +
-                    (.10 + .90 * hx.y) * (w * .95 + in_ * .6) * (.35 + .65 * cell)) +
-           vec3(1.) * in_ * line * .9 + vec3(1.) * exp(-th * th * 42.) * (1. - uT) * 1.3 +
-           light * fr * (.10 + .55 * near);
-  o = vec4(c, 1.);
+  vec3 N = normalize(vPlace.xyz);
+  float t = 1. - min(vState.x, 1.), holes = vState.y, isHit = vState.z;
+  float chord = sqrt(max(2. - 2. * N.z, 0.)), angle = chord * (1. + chord * chord * .06);
+  float wave = bell((angle - t * 1.5) * 7.5) * (1. - t * .6) * isHit, spot = bell(angle * 3.) * (1. - t) * isHit;
+  float near = isHit / (1. + angle * (1.35 + angle * 1.6)), edge = vPlace.w * vPlace.w * (.10 + .55 * near);
+#if DETAIL < 300
+  vec3 c = vLight * (wave * .6 + spot * .6 + edge);
+  float kept = 1. - min(holes, 1.);
+#else
+  vec2 cell = hexagon(N.xy * (angle * 7.5 / max(length(N.xy), 1e-4)));
+  float line = smoothstep(.075, .02, cell.x), fill = (.1 + .9 * cell.y) * (.35 + .65 * smoothstep(.02, .30, cell.x));
+  float lines = wave * 1.9 + bell((angle - t * .75) * 9.) * .45 * isHit + spot * 1.2 + near * .025 + .006 + min(holes * 4., .4);
+  vec3 c = vLight * (line * lines + fill * (wave * .95 + spot * .6) + edge) + spot * line * .9;
+  float kept = step(holes, cell.y);
+#endif
+  o = vec4((c + bell(angle * 6.5) * (1. - t) * isHit * 1.3) * (kept * min(vState.x * 3., 1.)), 1.);
 }

@@ -116,6 +116,7 @@ void PlanetSprite::Show(const SpaceLocation& planet, int i, const engine::Quat& 
   place.RotateLocally({i == 0 ? -mainPlanetAngle : float(engine::Random::Int(-15, 15)), 0, 0});
   place.SetLocalPosition(place.Forward() * (kPlanetDistance + kPlanetBehindPlanet * float(i)));
   if (!renderer.GetMaterial()) return;
+  renderer.SetMaterial(PlanetPictures::Lit(*renderer.GetMaterial(), light));
   renderer.SetVector("_SunDir", engine::Vec4(place.DirectionToWorld(light), 0));
   renderer.OwnMaterial()->SetQueue(kPlanetQueue - i);
   if (planet.HasRing()) AddRings(renderer, planet, i, engine::ToEuler(sun).y);

@@ -164,11 +164,17 @@ void DrawList::Count() const {
   }
 }
 
+bool DrawList::ReadsOpaqueCopy() const {
+  static const Name copy("_OpaqueTexture");
+  return std::ranges::any_of(calls_, [&](const Call& call) { return (*this)[call.key].material->Has(copy); });
+}
+
 void DrawList::Draw(const View& view, RenderTexture* opaqueCopy) {
   if (!GraphicsDevice::IsOpen()) return;
   Plan();
   CornerStream::Instance().Send();
   InstanceStream::Instance().Send();
+  if (!ReadsOpaqueCopy()) opaqueCopy = nullptr;
   CardState card;
   uint64_t look = 0;
   ShaderProgram* program = nullptr;

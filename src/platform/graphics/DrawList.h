@@ -28,7 +28,8 @@ class DrawList {
   const DrawItem& operator[](size_t place) const { return items_[keys_[place].item]; }
   std::span<const Quad> QuadsOf(const DrawItem& item) const { return {quads_.data() + item.firstQuad, item.quadCount}; }
 
-  // Draws to the present target. The copy, if any, gets the picture as it is when all that hides things is drawn.
+  // Draws to the present target. The copy, if any, gets the picture as it is when all that hides things is drawn,
+  // provided that a shader in the list asks for it as "_OpaqueTexture".
   void Draw(const View& view, RenderTexture* opaqueCopy = nullptr);
   // All of drawing that needs no graphics card: plans the calls, fills the streams and adds to the DrawCounts.
   void Plan();
@@ -54,6 +55,7 @@ class DrawList {
   size_t EndOfRun(size_t first) const;
   Call PlanCall(size_t first, size_t end) const;
   void Count() const;
+  bool ReadsOpaqueCopy() const;
   void Issue(const Call& call) const;
 
   std::vector<DrawItem> items_;

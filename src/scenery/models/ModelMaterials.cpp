@@ -2,6 +2,7 @@
 
 #include "base/Log.h"
 #include "data/Resources.h"
+#include "scenery/models/GrainPicture.h"
 #include "scenery/models/NationLooks.h"
 #include "scenery/models/PlatePicture.h"
 
@@ -42,6 +43,7 @@ ModelMaterials::ModelMaterials() {
                                                  Texture::Options{.wrap = Texture::Wrap::repeat, .mipMaps = true});
   picture->SetPixels(plates.Pixels());
   Material::SetGlobalTexture("uPanel", picture);
+  GrainPicture::Publish();
 }
 
 ModelMaterials::Set& ModelMaterials::Of(const std::string& nation) {
@@ -49,6 +51,7 @@ ModelMaterials::Set& ModelMaterials::Of(const std::string& nation) {
   if (set.hull) return set;
   const NationLook& look = NationLooks::Get().Of(nation);
   set.hull = MakeMaterial("hull", nation, look.paint);
+  set.farHull = MakeMaterial("hull_far", nation, look.paint);
   set.emblem = MakeMaterial("decal", nation, look.paint);
   set.emblem->SetTexture(Emblem(nation));
   set.lamps = MakeLamps(nation, kEngineLight);
@@ -56,6 +59,8 @@ ModelMaterials::Set& ModelMaterials::Of(const std::string& nation) {
   if (skin) {
     set.alien = MakeMaterial("alien", nation, {skin->chitin, skin->bone, skin->rim});
     set.alien->SetColor("_Glow", skin->glow);
+    set.farAlien = std::make_shared<Material>(*set.alien);
+    set.farAlien->SetShader(engine::Shader::Find("alien_far"));
     set.alienLamps = MakeLamps(nation, skin->engine);
   }
   return set;
@@ -68,6 +73,11 @@ std::vector<MaterialPtr> ModelMaterials::For(const Model& model, const std::stri
   return materials;
 }
 
+MaterialPtr ModelMaterials::Far(const Model& model, const std::string& nation) {
+  const Set& set = Of(nation);
+  return model.recipe->alien && set.farAlien ? set.farAlien : set.farHull;
+}
+
 MaterialPtr ModelMaterials::Lamps(const Model& model, const std::string& nation) {
   const Set& set = Of(nation);
   return model.recipe->alien && set.alienLamps ? set.alienLamps : set.lamps;
@@ -75,7 +85,7 @@ MaterialPtr ModelMaterials::Lamps(const Model& model, const std::string& nation)
 
 MaterialPtr ModelMaterials::InPaintOf(const std::string& nation, const MaterialPtr& players) {
   const Set &from = Of("player"), &to = Of(nation);
-  for (const auto part : {&Set::hull, &Set::emblem, &Set::lamps})
+  for (const auto part : {&Set::hull, &Set::farHull, &Set::emblem, &Set::lamps})
     if (players && from.*part == players) return to.*part;
   return nullptr;
 }

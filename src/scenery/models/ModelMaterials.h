@@ -17,6 +17,8 @@ class ModelMaterials {
 
   // One for each submesh of the model. Paints can be changed on a copy: "_Color1" to "_Color3".
   std::vector<engine::MaterialPtr> For(const Model& model, const std::string& nation);
+  // For its far mesh: lit at the corners only.
+  engine::MaterialPtr Far(const Model& model, const std::string& nation);
   // For the lamps of the model: "_Thrust" sets the flames, "_Lamps" the lights; both belong on a ship's own copy.
   engine::MaterialPtr Lamps(const Model& model, const std::string& nation);
   // The nation's variant of a material that the player's models have; none for any other material.
@@ -26,7 +28,7 @@ class ModelMaterials {
 
  private:
   struct Set {
-    engine::MaterialPtr hull, alien, emblem, lamps, alienLamps;
+    engine::MaterialPtr hull, farHull, alien, farAlien, emblem, lamps, alienLamps;
   };
   ModelMaterials();
   Set& Of(const std::string& nation);

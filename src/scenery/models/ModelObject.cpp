@@ -70,7 +70,7 @@ SceneObject& CreateNearAndFarModel(const std::string& name, const std::string& n
   near.SetName("_HiRes");
   SceneObject& far = SceneObject::CreateInactive("_LowRes", &owner);
   if (const Model* model = ModelStore::Get().Find(name))
-    Show(far, model->far, {ModelMaterials::Get().For(*model, nation)[0]});
+    Show(far, model->far, {ModelMaterials::Get().Far(*model, nation)});
   return near;
 }
 

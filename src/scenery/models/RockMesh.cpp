@@ -1,5 +1,6 @@
 #include "scenery/models/RockMesh.h"
 
+#include "scenery/models/GrainPicture.h"
 #include "scenery/models/Noise.h"
 #include "scenery/models/PartShapes.h"
 
@@ -16,6 +17,13 @@ Vec3 Dented(Vec3 direction, const RockShape& rock) {
   return at;
 }
 
+// Seen along the axis that is nearest to the side of the rock that it lies on.
+engine::Vec2 Flattened(Vec3 at, Vec3 side) {
+  side = glm::abs(side);
+  if (side.x >= side.y && side.x >= side.z) return {at.y, at.z};
+  return {at.x, side.y >= side.z ? at.z : at.y};
+}
+
 // Balls are the same for all rocks, so each is split only once.
 const ModelShape& UnitBall(int splits) {
   static std::map<int, ModelShape> balls;
@@ -30,6 +38,7 @@ const ModelShape& UnitBall(int splits) {
 }  // namespace
 
 void AddRock(engine::Mesh& mesh, const RockShape& rock, const engine::Mat4& place) {
+  GrainPicture::Publish();
   if (mesh.submeshes.empty()) mesh.submeshes.emplace_back();
   for (const ModelTriangle& triangle : UnitBall(rock.splits)) {
     std::array<Vec3, 3> corners, placed;
@@ -43,7 +52,7 @@ void AddRock(engine::Mesh& mesh, const RockShape& rock, const engine::Mat4& plac
       mesh.positions.push_back(placed[i]);
       mesh.normals.push_back(normal);
       // The pattern of the stone goes by the place on the rock itself, and differs from rock to rock.
-      mesh.uv2.emplace_back(corners[i] + float(rock.seed % 64) * 3.0f, 0);
+      mesh.uv.push_back(Flattened(corners[i], triangle.Facing()) + float(rock.seed % 64) * 0.37f);
     }
   }
   mesh.Changed();

@@ -107,6 +107,16 @@ MaterialPtr PlanetPictures::InSpace(std::string_view path, int pixels) {
   return material;
 }
 
+MaterialPtr PlanetPictures::Lit(const Material& planet, Vec3 toSun) {
+  const auto lit = std::make_shared<Material>(planet);
+  const engine::TexturePtr ground = planet.GetTexture("uGround");
+  lit->SetVector("_SunDir", toSun);
+  const engine::TexturePtr picture = DrawPicture(Square(), lit, ground ? ground->Width() : kIconPixels, {.mipMaps = true});
+  lit->SetShader(engine::Shader::Find("planet_lit"));
+  lit->SetTexture(picture);
+  return lit;
+}
+
 MaterialPtr PlanetPictures::Get(const std::string& body) {
   static std::map<std::string, MaterialPtr> pictures;
   const auto known = pictures.find(body);
