@@ -4,7 +4,7 @@ uniform vec4 _Color2; // = 0.678 0.596 0.502 1
 uniform vec4 _Color3; // = 0.153 0.651 0.627 1
 uniform vec4 _Glow; // = 0.122 0.843 0.604 1
 uniform sampler2D uGrain; // = white
-#include "model"
+#include "model_light"
 // The skin's colour under the lights, without its gloss; `inner` is the light from within.
 vec3 skin(vec3 base, vec3 sheen, vec3 inner, vec3 N, float away, float light) {
   float fresnel = away * away * (.6 + .4 * away), open = mix(.2, 1., light), shut = max(1. - light, 0.);
@@ -16,6 +16,7 @@ vec3 organ(vec3 inner, float veins, float away) {
   float front = (1. - away) * (1. - away), bright = veins * veins * veins;
   return inner * ((.22 + 1.9 * bright) * (.35 + .9 * front) + .6 * away * away * away) + (inner + .25 * _ColorL.g) * (front * front * bright);
 }
+#include "model"
 
 #vertex
 #ifdef SIMPLE

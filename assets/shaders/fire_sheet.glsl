@@ -38,6 +38,6 @@ void main() {
     return;
   }
   float h = clamp(d * .72 + m * .55 - .10 - t * 1.3, 0., 1.) * (1. - t * .35);
-  vec3 smoke = mix(vec3(.035, .032, .035), vec3(.20, .18, .17), n * n * 1.5) * .6;
+  vec3 smoke = mix(vec3(.035, .032, .035), vec3(.22, .18, .16), n * n * 1.5) * .48;
   o = vec4(tone((heat(h) + smoke) * a), a * mix(.55, .94, smoothstep(.1, .5, t)));
 }

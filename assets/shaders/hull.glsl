@@ -3,6 +3,7 @@
 uniform sampler2D uPanel; // = white
 uniform vec3 uLights; // = 1 0.82 0.5
 uniform float uWear; // = 1
+#include "model_light"
 #include "model"
 
 #vertex

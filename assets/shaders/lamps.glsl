@@ -1,5 +1,5 @@
 // Flames and glow of engines and the position lights of a model, in one mesh: see ModelLamps.
-// _Color: of the engines. _Thrust: length of the flames, 1 = full speed. _Lamps: 1 = on, 0 = out. _ColorL: see model.
+// _Color: of the engines. _Thrust: length of the flames, 1 = full speed. _Lamps: 1 = on, 0 = out. _ColorL: see model_light.
 #blend add
 #cull none
 #queue 3100

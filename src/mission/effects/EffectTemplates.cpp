@@ -29,7 +29,7 @@ struct EffectRecipe {
     sparks = int(number("sparks"));
     dust = int(number("dust"));
     ring = number("ring") > 0;
-    light = EffectColor(own, "color", Color::Hex(0xFF9A48));
+    light = EffectColor(own, "color", Color::Hex(0xFFB066));
     puffs = EffectColor(own, "puffs", Color::Hex(0x8C8072));
   }
 
@@ -74,7 +74,8 @@ void AddFlash(FX_Effect& effect, const EffectRecipe& recipe) {
 }
 
 void AddSparks(FX_Effect& effect, const EffectRecipe& recipe) {
-  ParticleSystem& sparks = AddLight(effect, eSprite::spark, recipe.light, 0.02f * recipe.size + 0.3f, 0.62f);
+  ParticleSystem& sparks = AddLight(effect, eSprite::spark, recipe.light, 0.035f * recipe.size + 0.35f, 0.62f);
+  sparks.values.y = 0;  // they only add light, or they would be dark lines on the fire
   sparks.bursts = {{0, recipe.sparks}};
   sparks.drag = 3.4f / recipe.life;
   const float speed = 1.9f * recipe.size * sparks.drag;

@@ -27,10 +27,9 @@ void CloseWindow() {
 
 bool wasOpened = false;
 
-bool OpenWindow(const GraphicsDevice::Settings& settings, int samples) {
+// With one sample for a pixel: smooth edges are the business of the pictures that scenes are drawn into.
+bool OpenWindow(const GraphicsDevice::Settings& settings) {
   wasOpened = true;
-  SDL_GL_SetAttribute(SDL_GL_MULTISAMPLEBUFFERS, samples > 0);
-  SDL_GL_SetAttribute(SDL_GL_MULTISAMPLESAMPLES, samples);
   const int display = settings.display < SDL_GetNumVideoDisplays() ? std::max(settings.display, 0) : 0;
   uint32_t flags = SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI;
   if (settings.fullScreen) flags |= SDL_WINDOW_FULLSCREEN_DESKTOP;
@@ -60,13 +59,9 @@ bool GraphicsDevice::Open(const Settings& settings) {
   SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
   SDL_GL_SetAttribute(SDL_GL_ALPHA_SIZE, 8);
   SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 24);
-  if (!OpenWindow(settings, settings.samples) && !OpenWindow(settings, 0)) return Fail("no window with OpenGL ES 3.0");
+  if (!OpenWindow(settings)) return Fail("no window with OpenGL ES 3.0");
   const std::string name = Driver();
   software = name.find("llvmpipe") != std::string::npos || name.find("softpipe") != std::string::npos;
-  if (software && settings.samples > 0) {
-    CloseWindow();
-    if (!OpenWindow(settings, 0)) return Fail("no window with OpenGL ES 3.0");
-  }
   SDL_GL_SetSwapInterval(settings.waitForDisplay ? 1 : 0);
   glFrontFace(GL_CW);
   glPixelStorei(GL_UNPACK_ALIGNMENT, 1);

@@ -17,7 +17,6 @@ class GraphicsDevice {
     bool fullScreen = false;
     bool waitForDisplay = true;  // no faster than the display shows frames
     bool visible = true;
-    int samples = 4;  // for smooth edges; none where the processor draws
   };
 
   // False, with an error line, when there is no display or no graphics driver.

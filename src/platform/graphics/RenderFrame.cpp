@@ -5,14 +5,13 @@
 #include "graphics/Gl.h"
 #include "graphics/GraphicsDevice.h"
 #include "graphics/Light.h"
+#include "graphics/Quality.h"
 #include "graphics/Renderer.h"
 #include "graphics/Screen.h"
 #include "scene/SceneObject.h"
 
 namespace engine {
 namespace {
-
-RenderTexture* screenPicture = nullptr;  // what stands in for the screen while a picture of it is taken
 
 // The six sides of what a camera sees; a box wholly outside of one is not seen.
 class Frustum {
@@ -48,8 +47,28 @@ void ClearTarget(const Camera& camera) {
               GL_DEPTH_BUFFER_BIT | (camera.clear == Camera::Clear::color ? GL_COLOR_BUFFER_BIT : 0));
 }
 
-void DrawCamera(Camera& camera) {
-  RenderTexture* target = camera.target ? camera.target.get() : screenPicture;
+// The window has one sample for a pixel. While a camera draws space straight into it, and the quality level asks for
+// smooth edges, a picture with several stands in for it.
+RenderTexture* SmoothScreen() {
+  static std::unique_ptr<RenderTexture> picture;
+  const auto showsSpace = [](const Camera* camera) { return !camera->target && !camera->orthographic; };
+  if (Quality::Samples() == 0 || std::ranges::none_of(Camera::Active(), showsSpace)) {
+    picture.reset();
+  } else if (!picture || picture->Width() != Screen::Width() || picture->Height() != Screen::Height()) {
+    picture = std::make_unique<RenderTexture>(Screen::Width(), Screen::Height());
+  }
+  return picture.get();
+}
+
+void CopyToWindow(RenderTexture& picture) {
+  const int width = picture.Width(), height = picture.Height();
+  picture.BindForDrawing();
+  glBindFramebuffer(GL_DRAW_FRAMEBUFFER, 0);
+  glBlitFramebuffer(0, 0, width, height, 0, 0, width, height, GL_COLOR_BUFFER_BIT, GL_NEAREST);
+}
+
+void DrawCamera(Camera& camera, RenderTexture* screen) {
+  RenderTexture* target = camera.target ? camera.target.get() : screen;
   View view = camera.GetView();
   if (target) {
     view.width = target->Width();
@@ -59,7 +78,18 @@ void DrawCamera(Camera& camera) {
     GraphicsDevice::UseScreenAsTarget();
   }
   RenderFrame::Fill(camera, view, camera.opaqueCopy.get());
-  if (target) target->Finish();
+  if (camera.target) camera.target->Finish();
+}
+
+// `screen` stands in for the window, if there is one.
+void DrawCameras(RenderTexture* screen) {
+  Light::Publish();
+  for (Camera* camera : Camera::Active()) DrawCamera(*camera, screen);
+}
+
+void EndPicture() {
+  GraphicsDevice::UseScreenAsTarget();
+  if (const GLenum error = glGetError()) Log::Error(fmt::format("OpenGL reports error {:#x}", error));
 }
 
 }  // namespace
@@ -101,17 +131,17 @@ void RenderFrame::DrawInto(RenderTexture& picture, DrawList& list, View view) {
 
 void RenderFrame::Draw() {
   if (!GraphicsDevice::IsOpen()) return;
-  Light::Publish();
-  for (Camera* camera : Camera::Active()) DrawCamera(*camera);
-  GraphicsDevice::UseScreenAsTarget();
-  if (const GLenum error = glGetError()) Log::Error(fmt::format("OpenGL reports error {:#x}", error));
+  RenderTexture* smooth = SmoothScreen();
+  DrawCameras(smooth);
+  if (smooth) CopyToWindow(*smooth);
+  EndPicture();
 }
 
 bool RenderFrame::DrawTo(RenderTexture& picture) {
   if (!GraphicsDevice::IsOpen()) return false;
-  screenPicture = &picture;
-  Draw();
-  screenPicture = nullptr;
+  DrawCameras(&picture);
+  picture.Finish();
+  EndPicture();
   return true;
 }
 

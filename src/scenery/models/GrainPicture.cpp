@@ -45,7 +45,8 @@ void AddGrainLayer(GrainChannel& channel, glm::ivec2 cells, float weight, bool r
 GrainChannel GrainLayers(glm::ivec2 cells, int layers, bool ridged, engine::Xorshift& dice) {
   GrainChannel channel(kGrainSize * kGrainSize);
   float weight = 0.5f / (1 - std::pow(0.5f, float(layers)));
-  for (int i = 0; i < layers; ++i, cells = cells * 2 + 1, weight /= 2) AddGrainLayer(channel, cells, weight, ridged, dice);
+  for (int i = 0; i < layers; ++i, cells = cells * 2 + 1, weight /= 2)
+    AddGrainLayer(channel, cells, weight, ridged, dice);
   return channel;
 }
 
@@ -65,8 +66,9 @@ uint32_t GrainPicture::CardTexture() {
 
 void GrainPicture::Paint() {
   engine::Xorshift dice(2654435761u);
-  const std::array<GrainChannel, 4> channels = {GrainLayers({4, 4}, 5, false, dice), GrainLayers({36, 36}, 3, false, dice),
-                                                GrainLayers({9, 9}, 3, true, dice), GrainLayers({3, 6}, 2, false, dice)};
+  const std::array<GrainChannel, 4> channels = {
+      GrainLayers({4, 4}, 5, false, dice), GrainLayers({36, 36}, 3, false, dice), GrainLayers({9, 9}, 3, true, dice),
+      GrainLayers({3, 6}, 2, false, dice)};
   std::vector<uint8_t> pixels(kGrainSize * kGrainSize * channels.size());
   for (size_t i = 0; i < pixels.size(); ++i) pixels[i] = uint8_t(engine::Clamp01(channels[i % 4][i / 4]) * 255);
   SetPixels(pixels);

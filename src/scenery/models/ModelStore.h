@@ -34,6 +34,7 @@ class ModelStore {
 
   // Null, with a warning in the log, for an unknown name.
   const Model* Find(const std::string& name);
+  size_t BuiltCount() const { return models_.size(); }
   const ModelRecipes& Recipes() const { return recipes_; }
 
  private:

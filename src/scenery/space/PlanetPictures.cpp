@@ -111,7 +111,8 @@ MaterialPtr PlanetPictures::Lit(const Material& planet, Vec3 toSun) {
   const auto lit = std::make_shared<Material>(planet);
   const engine::TexturePtr ground = planet.GetTexture("uGround");
   lit->SetVector("_SunDir", toSun);
-  const engine::TexturePtr picture = DrawPicture(Square(), lit, ground ? ground->Width() : kIconPixels, {.mipMaps = true});
+  const engine::TexturePtr picture =
+      DrawPicture(Square(), lit, ground ? ground->Width() : kIconPixels, {.mipMaps = true});
   lit->SetShader(engine::Shader::Find("planet_lit"));
   lit->SetTexture(picture);
   return lit;

@@ -23,8 +23,8 @@ class PlanetPictures {
   // the sun. None for an unknown one.
   static engine::MaterialPtr InSpace(std::string_view path, int pixels = kPixels);
 
-  // A planet of `InSpace` under a sun that stands still, `toSun` in the square's own axes: its light is baked as well, so
-  // that half a screen of it costs no more than a plain picture.
+  // A planet of `InSpace` under a sun that stands still, `toSun` in the square's own axes: its light is baked as well,
+  // so that half a screen of it costs no more than a plain picture.
   static engine::MaterialPtr Lit(const engine::Material& planet, engine::Vec3 toSun);
 
   // Shows a planet of radius 1, with room for its air.

@@ -3,6 +3,7 @@
 #include "core/flow/PauseWhenActive.h"
 #include "core/services/Trl.h"
 #include "flight/pad/ControllerSelectionWindow.h"
+#include "flight/pilot/PlaneCamera.h"
 #include "graphics/Camera.h"
 #include "mission/dialogue/ScreenCurtain.h"
 #include "physics/BoxCollider.h"
@@ -49,6 +50,11 @@ SceneObject& Node(SceneObject& parent, std::string_view name, Vec3 place = Vec3(
   object.SetLayer(parent.Layer());
   object.Place().SetLocalPosition(place);
   return object;
+}
+
+// The map hides it wholly.
+void DrawSceneBehind(bool drawn) {
+  if (Camera* camera = PlaneCamera::t ? PlaneCamera::t->Get<Camera>() : nullptr) camera->SetEnabled(drawn);
 }
 
 // Two rings around the place.
@@ -209,11 +215,13 @@ void StarMap::BuildGalaxy() {
 }
 
 void StarMap::OnEnable() {
+  DrawSceneBehind(false);
   MapLayout::Arrange(room);
   ShowGalaxy(false);
 }
 
 void StarMap::OnDisable() {
+  DrawSceneBehind(true);
   if (fleetWindow) fleetWindow->Hide();
   if (galaxy) galaxy->SetActive(false);
 }
