@@ -2,6 +2,7 @@
 #include "core/screens/settings/PlayerNameSettings.h"
 #include "core/screens/settings/WindowSettings.h"
 #include "core/services/MUI_data.h"
+#include "flight/pad/ControllerInput.h"
 #include "flight/pilot/PlaneSteering.h"
 #include "graphics/Text3D.h"
 #include "input/Pads.h"
@@ -35,6 +36,9 @@ TEST(WindowSettings, KnowsTheSceneAndTheDevices) {
               Ask("Condition_IsBaseOrMissionScene"));
 
   EXPECT_TRUE(Ask("Condition_CanNotShowControllerSetupButton") && Ask("Condition_CanNotShowVibrationCheckbox"));
+  engine::GameDriver game;
+  ControllerInput::ForceCreate();
+  game.Step(4);
   engine::Pads::Attach({.id = 1});
   EXPECT_TRUE(Ask("Condition_CanShowControllerSetupButtonWithoutVibration") &&
               Ask("Condition_CanShowControlsHelpersCheckbox"));

@@ -17,6 +17,7 @@ Camera& BeginScene(eMusic mood) {
 }
 
 void EndScene(Camera& camera) {
+  Build::Keyboard(Build::Screen(camera, "Screen keyboard"));
   BuildDialogue(camera);
   BuildFade(camera);
 }

@@ -90,7 +90,7 @@ Camera& BuildChaseCamera() {
 }
 
 FlightDisplay BuildFlightDisplay(Camera& uiCamera) {
-  const Area screen = Build::Screen(uiCamera, "Flight");
+  const Area screen = Build::Display(uiCamera, "Flight");
   auto& steering = SceneObject::Create("Steering").Add<PlaneSteering>();
   steering.ingameUI = screen.Object();
   return {steering,

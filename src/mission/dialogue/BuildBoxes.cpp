@@ -79,6 +79,7 @@ Dialogue& BuildDialogue(Camera& camera) {
   SceneObject& object = Child(screen, "Dialogue", kDialogueDepth);
   Dialogue& box = object.Add<Dialogue>();
   box.maxLines = kDialogueLines;
+  Navigable(object);
 
   SceneObject& veil = Child(Area(object, kWholeScreen), "Veil", 0);
   Show(veil, SlicedMesh::Frame(kWholeScreen), Theme::PlainMaterial(Theme::Get().colours.dialogueVeil));

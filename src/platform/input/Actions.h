@@ -26,6 +26,7 @@ struct Binding {
   static Binding Of(MouseElement element, int direction = 1);
   static Binding Of(PadElement element, int direction = 1);
 
+  bool operator==(const Binding&) const = default;
   std::string_view ElementName() const;  // "Left Mouse Button", "Left Shift"
   float Value() const;                   // -1..1, as the player moves it now
 };

@@ -23,6 +23,7 @@ struct PadsState {
   std::array<bool, kElements> isDown{}, wentDown{};
   std::array<float, 2> rumble{};
   std::array<double, 2> rumbleUntil{};
+  int inUse = 0;  // its id
   bool keyboardIsPad = true;
 };
 
@@ -31,7 +32,7 @@ PadsState& ThePads() {
   return state;
 }
 
-// ThePads keyboard as a pad. Keys lie as the thumbs and fingers do: left hand steers and holds, right hand chooses.
+// The keyboard as a pad. Keys lie as the thumbs and fingers do: left hand steers and holds, right hand chooses.
 struct PadKey {
   Key key;
   PadElement element;
@@ -106,6 +107,19 @@ std::span<const Pads::Pad> Pads::Attached() {
   return ThePads().pads;
 }
 
+const Pads::Pad* Pads::InUse() {
+  const PadsState& state = ThePads();
+  if (state.pads.empty()) return nullptr;
+  const auto pad = std::ranges::find(state.pads, state.inUse, &Pad::id);
+  return pad == state.pads.end() ? &state.pads.back() : &*pad;
+}
+
+Key Pads::KeyOf(PadElement element, int side) {
+  for (const PadKey& padKey : padKeys)
+    if (padKey.element == element && (padKey.value < 0) == (side < 0)) return padKey.key;
+  return Key::none;
+}
+
 float Pads::Value(PadElement element) {
   return element < PadElement::count ? ThePads().values[size_t(element)] : 0;
 }
@@ -119,6 +133,7 @@ bool Pads::WentDown(PadElement element) {
 void Pads::Attach(Pad pad) {
   if (IsAttached(pad.id)) return;
   ThePads().reported[pad.id] = {};
+  ThePads().inUse = pad.id;
   ThePads().pads.push_back(std::move(pad));
 }
 
@@ -144,8 +159,10 @@ void Pads::Advance() {
   PadsState& state = ThePads();
   state.values = {};
   for (const auto& [id, values] : state.reported)
-    for (size_t i = 0; i < kElements; ++i)
+    for (size_t i = 0; i < kElements; ++i) {
       if (std::abs(values[i]) > std::abs(state.values[i])) state.values[i] = values[i];
+      if (std::abs(values[i]) >= kPadPressed && !state.isDown[i]) state.inUse = id;
+    }
   RestStick(state.values[0], state.values[1]);
   RestStick(state.values[2], state.values[3]);
   for (size_t i = 0; i < kElements; ++i) {

@@ -5,6 +5,7 @@
 #include <span>
 #include <string>
 
+#include "input/Key.h"
 #include "input/PadElement.h"
 
 namespace engine {
@@ -20,6 +21,7 @@ class Pads {
   };
 
   static std::span<const Pad> Attached();  // in the order in which they were attached
+  static const Pad* InUse();               // the one pressed or attached last; none without pads
   static float Value(PadElement element);  // the strongest of all pads
   static bool IsDown(PadElement element);  // triggers and sticks count as pressed from the half on
   static bool WentDown(PadElement element);
@@ -30,6 +32,7 @@ class Pads {
 
   // Attached at the first press of one of its keys, silent while a text field takes typing. Escape is no part of it.
   static void SetKeyboardIsPad(bool on);
+  static Key KeyOf(PadElement element, int side = 1);  // side -1: a stick to the left or down
 
   // For the window's events and for tests.
   static void Attach(Pad pad);

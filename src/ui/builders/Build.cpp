@@ -1,6 +1,8 @@
 // Screens, panels, texts and pictures.
 #include "core/services/Translate.h"
 #include "core/services/Trl.h"
+#include "flight/pad/ControllerInput.h"
+#include "flight/pad/ControllerSelectionWindow.h"
 #include "graphics/Atlas.h"
 #include "graphics/Camera.h"
 #include "graphics/MeshRenderer.h"
@@ -145,10 +147,17 @@ Camera& Build::UiCamera() {
   looks.materialBehaviour = InteractionLooks();
   UI::InteractionUtility::instance = looks;  // at once: the scene's controls are built with it
   object.Add<MUI_Input>();
+  ControllerInput::ForceCreate();
   return Finish(camera);
 }
 
 Area Build::Screen(Camera& camera, std::string_view name) {
+  const Area screen = Display(camera, name);
+  Navigable(screen.Object()).isSeeThrough = true;
+  return screen;
+}
+
+Area Build::Display(Camera& camera, std::string_view name) {
   SceneObject& screen = SceneObject::Create(name, &camera.Object());
   screen.SetLayer(engine::Layers::kMui);
   screen.Place().SetLocalPosition({0, 0, 90 - 4 * float(screen.ChildIndex())});  // over those that were there before
@@ -158,6 +167,7 @@ Area Build::Screen(Camera& camera, std::string_view name) {
 }
 
 SceneObject& Build::Veil(const Area& screen) {
+  Navigable(screen.Object()).isSeeThrough = false;
   SceneObject& veil = Child(screen, "Veil", -kControlDepth);
   Show(veil, SlicedMesh::Frame(kWholeScreen), Theme::PlainMaterial(Theme::Get().colours.veil));
   Touchable(veil, kWholeScreen);

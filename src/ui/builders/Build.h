@@ -76,7 +76,9 @@ class Build {
   // The camera that shows the interface, with the dispatcher of touches: "MUI_Camera". Every scene has one.
   static Camera& UiCamera();
   // A layer of controls over the whole picture, as large as the device allows; its area keeps clear of the edges.
+  // A pad works it, and whatever has a veil in it, without more ado.
   static Area Screen(Camera& camera, std::string_view name);
+  static Area Display(Camera& camera, std::string_view name);  // the same where the pad flies: it selects nothing here
 
   // With its title, and what closes it (nothing given: no close button). The area is its content's. A veil dims all
   // behind it.

@@ -1,4 +1,6 @@
 // Buttons, rows and tabs.
+#include "flight/pad/ControllerSelectable.h"
+#include "flight/pad/ControllerSelectionWindow.h"
 #include "graphics/MeshRenderer.h"
 #include "graphics/Text3D.h"
 #include "ui/builders/BuildParts.h"
@@ -70,6 +72,7 @@ MUI_click_Effect& Build::MainButton(const Area& area, Face face, const Press& pr
   face.look = FrameLook::accent;
   MUI_click_Effect& button = MakeButton(area, face, press);
   button.SoundNumDown = kConfirmSound;
+  ControllerSelectionWindow::StartOn(button);
   FillButton(Area(button.Object(), area.Size()).Inside({0.32f, 0.12f}), face, Letters::mainButton);
   return Finish(button);
 }
@@ -95,6 +98,10 @@ MUI_click_Effect& Build::CloseButton(const Area& area, const Press& press) {
   MUI_click_Effect& effect = button.Add<MUI_click_Effect>();
   effect.SoundNumDown = kBackSound;
   button.Add<MUI_backButton>();
+  SelectAs(button, area, area.Middle(Vec2(Sizes().leastTouch)));
+  ControllerSelectable& forPad = *button.Get<ControllerSelectable>();
+  forPad.disableSelection = true;  // the pad has a button for it
+  forPad.iconLocation = ControllerSelectable::eIconLocation::Left;
   press.AddTo(button);
   Icon(Area(button, Vec2(Sizes().buttonIcon)), "window/close", Tone::second);
   return Finish(effect);

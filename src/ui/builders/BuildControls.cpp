@@ -13,6 +13,7 @@
 #include "ui/layout/SlicedMesh.h"
 #include "ui/scrolling/MUI_ClippedScroll.h"
 #include "ui/scrolling/MUI_ClippedScroll_Bar.h"
+#include "ui/scrolling/MUI_PadScroller.h"
 #include "ui/scrolling/MUI_ReleseButtonOnScrolling.h"
 #include "ui/scrolling/MUI_Slide.h"
 #include "ui/scrolling/MUI_SlideNavigation.h"
@@ -54,6 +55,7 @@ Box& MakeCheck(const Area& area, const std::string& text, CheckForm form) {
   SceneObject& object = Child(shape, text, kControlDepth);
   Show(object, SlicedMesh::Frame(size), CheckMaterial(form, true));  // boxes start in their checked look
   Touchable(object, area.Size()).SetCenter({area.Center() - shape.Center(), 0});
+  SelectAs(object, shape, area);
   MUI_click_Effect& effect = object.Add<MUI_click_Effect>();
   effect.SoundNumDown = kSelectSound;
   Box& box = object.Add<Box>();
@@ -123,6 +125,7 @@ MUI_Slider& Build::Slider(const Area& area, const std::string& text, eSlider set
   Text3D& percent = Label(inside.Right(0.95f), "100%", {Letters::row, Tone::accent, false, kRight});
   Label(inside.Left(inside.Width() * 0.46f, 0.2f), text);
   MUI_Slider& slider = MakeSlider(inside);
+  SelectAs(slider.Object(), inside, area);
   slider.val = setting;
   percent.Object().Add<PercentText>().slider = slider;
   return Finish(slider);
@@ -153,6 +156,7 @@ Build::List Build::ScrollList(const Area& area) {
   MUI_ClippedScroll& view = object.Add<MUI_ClippedScroll>();
   view.scrollSize = seen;
   view.useBoundary = true;
+  object.Add<MUI_PadScroller>().scrollers = {view};
 
   SceneObject& contents = SceneObject::Create("Contents", &object);
   contents.Add<MUI_ReleseButtonOnScrolling>();

@@ -1,4 +1,6 @@
 // What the player types into or chooses from, and the boxes that ask.
+#include "flight/pad/ControllerSelectable.h"
+#include "flight/pad/ControllerSelectionWindow.h"
 #include "graphics/Atlas.h"
 #include "graphics/Camera.h"
 #include "graphics/MeshRenderer.h"
@@ -148,6 +150,8 @@ MUI_ComboBox& Build::ComboBox(const Area& area, const std::vector<std::string>& 
   const float side = HasRoomBelow(area, rowHeight * float(items.size())) ? -1 : 1;
   SceneObject& list = Child(Area(object, {}, {0, side * (area.Height() / 2 + 0.1f)}), "Items", -0.5f);
   box.itemsList = list;
+  Navigable(list);
+  BackKey(Area(list, {}), {box, "Click"});
   const Vec2 rowSize(area.Width() - 0.1f, rowHeight);
   const Area first(list, rowSize, {0, side * (rowHeight / 2 + 0.05f)});
   SceneObject& background = Child(first, "Background", 0);
@@ -164,6 +168,7 @@ MUI_ComboBox& Build::ComboBox(const Area& area, const std::vector<std::string>& 
   MeshRenderer& look = Show(choice, ChosenRow(rowSize), Theme::PlainMaterial(Theme::Get().colours.selectedRow));
   look.SetMaterial(Theme::IconMaterial(ColourOf(Tone::accent)), 1);
   Touchable(choice, rowSize);
+  choice.Add<ControllerSelectable>();
   auto& sender = choice.Add<MUI_click_CallFunction_Int>();
   sender.objectToCall = object;
   sender.functionToCall = "OnClickItem";
@@ -208,6 +213,8 @@ MUI_ScreenKeyboard& Build::Keyboard(const Area& screen) {
   CloseButton(top.Right(1.1f), {keyboard, "CancelKeyboard"});
   keyboard.inputLabel = Label(top, "", {Letters::title, Tone::text, true});
   keyboard.inputText = Field(area.Top(0.92f, 0.2f));
+  keyboard.inputText->Object().Add<ControllerSelectable>().disableSelection = true;
+  Navigable(object).showActionIconOnSelection = false;  // it would hide letters
 
   const auto letters = [&keyboard](Area& row, std::string_view keys) {
     for (const char letter : keys) {
@@ -225,14 +232,18 @@ MUI_ScreenKeyboard& Build::Keyboard(const Area& screen) {
   Label(Area(shift, {1.2f, 0.9f}), "", {Letters::row, Tone::text, false, kMiddle});
   Icon(Area(shift, Vec2(Sizes().buttonIcon)), "window/shift");
   letters(row, "zxcvbnm");
-  Icon(Area(Key(row, 1.41f, "BACKSPACE", keyboard), Vec2(Sizes().buttonIcon)), "window/backspace");
+  SceneObject& backspace = Key(row, 1.41f, "BACKSPACE", keyboard);
+  Icon(Area(backspace, Vec2(Sizes().buttonIcon)), "window/backspace");
   row = area.Top(0.9f);
   Label(Area(Key(row, 1.41f, "SYMBOLS", keyboard), {1.2f, 0.9f}), "", {Letters::row, Tone::text, false, kMiddle});
   letters(row, "@");
   Label(Area(Key(row, 4.4f, " ", keyboard), {4, 0.9f}), "", {Letters::row, Tone::second, false, kMiddle});
   letters(row, ".");
-  Icon(Area(Key(row, row.Width(), "ENTER", keyboard, FrameLook::accent), Vec2(Sizes().buttonIcon)), "window/enter",
-       Tone::onAccent);
+  SceneObject& enter = Key(row, row.Width(), "ENTER", keyboard, FrameLook::accent);
+  Icon(Area(enter, Vec2(Sizes().buttonIcon)), "window/enter", Tone::onAccent);
+  backspace.Add<ControllerSelectable>().action = eAction::UI_Action_Context1;
+  enter.Add<ControllerSelectable>().action = eAction::UI_Action_Context2;
+  shift.Add<ControllerSelectable>().action = eAction::UI_Action_Prev;
   return keyboard;  // hidden until a field opens it
 }
 

@@ -1,5 +1,7 @@
 #include "ui/builders/BuildParts.h"
 
+#include "flight/pad/ControllerSelectable.h"
+#include "flight/pad/ControllerSelectionWindow.h"
 #include "graphics/MeshRenderer.h"
 #include "physics/BoxCollider.h"
 #include "physics/Layers.h"
@@ -32,6 +34,18 @@ BoxCollider& Touchable(SceneObject& object, Vec2 size) {
   BoxCollider& box = object.Add<BoxCollider>();
   box.SetSize({glm::max(size, Vec2(Sizes().leastTouch)), 0});
   return box;
+}
+
+ControllerSelectionWindow& Navigable(SceneObject& window) {
+  ControllerSelectionWindow& navigation = window.GetOrAdd<ControllerSelectionWindow>();
+  navigation.showActionIconOnSelection = true;
+  return navigation;
+}
+
+void SelectAs(SceneObject& control, const Area& own, const Area& whole) {
+  const Vec2 scale(control.Place().LocalScale());
+  control.GetOrAdd<ControllerSelectable>().area =
+      Bounds::Around(Vec3((whole.Center() - own.Center()) / scale, 0), Vec3(whole.Size() / scale, 0));
 }
 
 }  // namespace game::parts

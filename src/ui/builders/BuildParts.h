@@ -3,6 +3,10 @@
 
 #include "ui/builders/Build.h"
 
+namespace game {
+class ControllerSelectionWindow;
+}
+
 namespace game::parts {
 
 // Nearer things are drawn later. All frames of a panel come first, then all icons, then all texts: each kind is drawn
@@ -31,6 +35,9 @@ T& Finish(T& component) {
 }
 
 MeshRenderer& Show(SceneObject& object, MeshPtr mesh, MaterialPtr material);
-BoxCollider& Touchable(SceneObject& object, Vec2 size);  // never smaller than a finger
+BoxCollider& Touchable(SceneObject& object, Vec2 size);     // never smaller than a finger
+ControllerSelectionWindow& Navigable(SceneObject& window);  // a pad works what is in it
+// The pad frames all of `whole`, though the control is drawn in `own` only. Both are areas of one object.
+void SelectAs(SceneObject& control, const Area& own, const Area& whole);
 
 }  // namespace game::parts

@@ -9,6 +9,7 @@ class MUI_backButton : public Behaviour {
   BEHAVIOUR(MUI_backButton, Behaviour)
 
  public:
+  void OnStart() override;  // on screens that a pad works, its cancel button does the same
   void OnFrame() override;
 
  private:

@@ -2,6 +2,7 @@
 
 #include "base/Text.h"
 #include "core/services/MUI_data.h"
+#include "flight/pad/ControllerSelectionWindow.h"
 #include "graphics/Text3D.h"
 #include "ui/controls/MUI_ComboBoxItem.h"
 #include "ui/scrolling/MUI_Scroll.h"
@@ -89,6 +90,8 @@ SceneObject& MUI_ComboBox::BuildRow(int index, Vec3 place) {
   if (!item->checkIcon) return row;
   item->checkIcon->Send("MUI_SetParam", index, Receiver::required);
   // For players with a gamepad: labels are passed over, and a row without its tick can be chosen all the same.
+  auto* const navigation = itemsList->Get<ControllerSelectionWindow>();
+  if (navigation && IsSelectedItem(index)) navigation->SetDefaultFirstSelected(item->checkIcon.Get());
   if (isLabel) {
     item->checkIcon->Send("SetDisableSelection", true);
   } else {

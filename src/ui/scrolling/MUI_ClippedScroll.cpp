@@ -267,8 +267,10 @@ bool MUI_ClippedScroll::SetBarLength(const Ref<SceneObject>& bar, Vec3 fullScale
 }
 
 void MUI_ClippedScroll::MeasureAndClip(SceneObject& object, Bounds& contents) {
+  const auto* const unclipped = object.Get<MUI_ClippedScroll_DontClip>();
+  if (unclipped && unclipped->isOverlay) return;
   if (Renderer* const renderer = object.Get<Renderer>()) {
-    if (!object.Get<MUI_ClippedScroll_DontClip>()) {
+    if (!unclipped) {
       MakeClipCapable(object, *renderer);
       renderer->clip = {clipArea.min.x, clipArea.max.x, clipArea.min.y, clipArea.max.y};
     }

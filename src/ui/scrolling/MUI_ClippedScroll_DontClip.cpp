@@ -2,6 +2,8 @@
 
 namespace game {
 
-BEHAVIOUR_TABLE(MUI_ClippedScroll_DontClip) {}
+BEHAVIOUR_TABLE(MUI_ClippedScroll_DontClip) {
+  table.Fields<&MUI_ClippedScroll_DontClip::isOverlay>();
+}
 
 }  // namespace game

@@ -1,4 +1,5 @@
-// Scrolls lists with the gamepad's camera stick while its control is selected.
+// Scrolls lists with the gamepad's camera stick while its control is selected. On a list itself it does so while
+// the list holds nothing to select, as a long text does.
 #pragma once
 
 #include "ui/common/Common.h"
@@ -18,6 +19,8 @@ class MUI_PadScroller : public Behaviour {
   std::vector<Ref<MUI_ClippedScroll>> scrollers;
 
  private:
+  bool HasStick() const;
+
   Ref<ControllerSelectionWindow> parent;
 };
 

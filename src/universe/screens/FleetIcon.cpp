@@ -1,6 +1,7 @@
 #include "universe/screens/FleetIcon.h"
 
 #include "editor/graph/model/LogicEditorManager.h"
+#include "flight/pad/ControllerSelectable.h"
 #include "graphics/Atlas.h"
 #include "physics/BoxCollider.h"
 #include "quests/jobs/Quest.h"
@@ -38,6 +39,7 @@ FleetIcon& FleetIcon::Create(SceneObject& parent, FleetWindow* fleetWindow) {
   object.Place().SetLocalScale(MapLayout::SignScale());
   object.Add<BoxCollider>().SetSize({kTouch, kTouch, 0});
   MapShapes::Disc(object, {0, 0, 0.001f}, kDisc, Color::Hex(0x04070C, 0.7f));
+  object.Add<ControllerSelectable>();
   auto& icon = object.Add<FleetIcon>();
   icon._renderer = MapShapes::Icon(object, "eFleetType/near/uninspected", Vec3(0), kSize, Color());
   icon.path = MapShapes::Path(parent, "Path", Color(), false);

@@ -32,7 +32,9 @@ void FleetInitializer::OnEnable() {
     if (fleet == playerFleet) playersIcon = &icon.Object();
   }
   auto* selection = Object().GetUpwards<ControllerSelectionWindow>();
-  if (selection && playersIcon) selection->SelectObject(playersIcon);
+  if (!selection || !playersIcon) return;
+  selection->SetDefaultFirstSelected(playersIcon);
+  selection->SelectObject(playersIcon);
 }
 
 }  // namespace game

@@ -2,6 +2,7 @@
 
 #include "core/flow/MUI_click_LoadScene_Fade.h"
 #include "core/services/Trl.h"
+#include "flight/pad/ControllerSelectable.h"
 #include "flight/pilot/PlayerSquadron.h"
 #include "graphics/Text3D.h"
 #include "mission/control/Mission.h"
@@ -9,6 +10,7 @@
 #include "mission/dialogue/Question.h"
 #include "mission/sound/Radio.h"
 #include "state/player/Player.h"
+#include "ui/buttons/MUI_click_Effect.h"
 #include "ui/controls/MUI_Slider.h"
 #include "universe/docking/DockingPayment.h"
 #include "universe/docking/DockingTrigger.h"
@@ -32,8 +34,9 @@ BEHAVIOUR_TABLE(FlightSettingsWindow) {
 
 void FlightSettingsWindow::BuildIn(const Area& area) {
   Area rest = Build::Panel(area);
-  Build::MainButton(rest.Bottom(0.96f, 0.14f), {.text = "tUI_Jump", .icon = "map/jump"},
-                    {this, &FlightSettingsWindow::Jump});
+  ControllerSelectable::Shortcut(Build::MainButton(rest.Bottom(0.96f, 0.14f), {.text = "tUI_Jump", .icon = "map/jump"},
+                                                   {this, &FlightSettingsWindow::Jump}),
+                                 eAction::UI_Action_Context1);
   const auto addRow = [](Area row, const char* text, const Writing& name) {
     Text3D& value =
         Build::Label(row.Right(row.Width() * 0.36f, 0.1f), "", {Letters::row, Tone::accent, true, Build::kRight});

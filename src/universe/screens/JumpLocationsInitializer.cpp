@@ -1,5 +1,6 @@
 #include "universe/screens/JumpLocationsInitializer.h"
 
+#include "flight/pad/ControllerSelectable.h"
 #include "physics/BoxCollider.h"
 #include "universe/fleets/Fleet.h"
 #include "universe/galaxy/SpaceLocation.h"
@@ -49,6 +50,7 @@ void JumpLocationsInitializer::OnEnable() {
     sign.Place().SetLocalPosition(MapLayout::PlaceOf(*place) + Vec3(0, 0, kPlaceDepth));
     sign.Place().SetLocalScale(MapLayout::SignScale());
     sign.Add<BoxCollider>().SetSize({kPlaceTouch, kPlaceTouch, 0});
+    sign.Add<ControllerSelectable>();
     auto& icon = sign.Add<JumpLocationIcon>();
     icon.fleetWindow = fleetWindow;
     icon.Setup(place);

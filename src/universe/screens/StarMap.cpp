@@ -2,6 +2,7 @@
 
 #include "core/flow/PauseWhenActive.h"
 #include "core/services/Trl.h"
+#include "flight/pad/ControllerSelectable.h"
 #include "flight/pad/ControllerSelectionWindow.h"
 #include "flight/pilot/PlaneCamera.h"
 #include "graphics/Camera.h"
@@ -77,7 +78,7 @@ StarMap& StarMap::Create(Camera& camera) {
   object.SetActive(false);
   StarMap& map = object.Add<StarMap>();
   object.Add<PauseWhenActive>();
-  object.Add<ControllerSelectionWindow>();
+  object.Get<ControllerSelectionWindow>()->spaceMap = true;
 
   Area free = screen.On(Build::Spot(screen, "Controls"));
   const Area windows = free.Right(free.Width() < kNarrowScreen ? kNarrowWindow : kWindowWidth);
@@ -91,6 +92,7 @@ StarMap& StarMap::Create(Camera& camera) {
 void StarMap::BuildSystem(const Area& place) {
   const Area field(place.Object(), place.Size() - Vec2(0.2f, kHeader + 0.5f), place.Center() - Vec2(0, 0.3f));
   room = field.Size();
+  Object().Get<ControllerSelectionWindow>()->mapRoom = room;
   SceneObject& view = Node(Object(), "System", Vec3(field.Center(), kSystemDepth));
   view.SetTag(ScreenCurtain::kScenery);
   system = view;
@@ -180,6 +182,8 @@ void StarMap::BuildHeader(Area& area) {
       Build::Button(first, {.text = "tUI_Galaxy", .icon = "map/galaxy"}, {this, &StarMap::ToggleGalaxy}).Object();
   toSystem =
       Build::Button(first, {.text = "tUI_StarSystem", .icon = "map/star"}, {this, &StarMap::ToggleGalaxy}).Object();
+  for (const Ref<SceneObject>& toggle : {toGalaxy, toSystem})
+    toggle->Add<ControllerSelectable>().action = eAction::UI_Action_Context2;
   Build::IconButton(bottom.Left(0.96f), "map/center", {this, &StarMap::ShowPlayer});
 }
 
@@ -239,6 +243,10 @@ void StarMap::ShowGalaxy(bool isGalaxy) {
   if (!system || !galaxy) return;
   if (fleetWindow) fleetWindow->Hide();
   galaxy->SetActive(isGalaxy);
+  auto& navigation = *Object().Get<ControllerSelectionWindow>();
+  navigation.spaceGalaxyMap = isGalaxy;
+  navigation.mapArea = isGalaxy ? galaxy->GetBelow<MUI_Scroll>(engine::Search::all) : nullptr;
+  if (isGalaxy) navigation.SetDefaultFirstSelected(toSystem.Get());
   system->SetActive(!isGalaxy);
   if (windows) windows->SetActive(!isGalaxy);
   if (toGalaxy) toGalaxy->SetActive(!isGalaxy);

@@ -90,6 +90,11 @@ void AddFlight(SettingsRows& rows, WindowSettings& window) {
   Build::Button(noVibration, {.text = "tuseJoystickVibration", .icon = "window/vibration"}, unavailable)
       .Object()
       .SetOpacity(Theme::Get().motion.disabledOpacity);
+  const Area signs = rows.Pair()[0];
+  Build::Switch(rows.OnlyWhen(signs, "Condition_CanShowControlsHelpersCheckbox"), "tUI_ButtonSigns", eCheck::_unused3);
+  Build::Button(rows.OnlyWhen(signs, "Condition_CanNotShowControllerSetupButton"), {"tUI_ButtonSigns"}, unavailable)
+      .Object()
+      .SetOpacity(Theme::Get().motion.disabledOpacity);
 }
 
 }  // namespace

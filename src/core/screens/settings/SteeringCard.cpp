@@ -1,6 +1,7 @@
 #include "core/screens/settings/SteeringCard.h"
 
 #include "core/screens/SceneFrame.h"
+#include "flight/pad/ControllerSelectable.h"
 #include "graphics/MeshRenderer.h"
 #include "physics/BoxCollider.h"
 #include "ui/controls/CloudSave_Checkbox.h"
@@ -39,6 +40,7 @@ SteeringCard BuildSteeringCard(const Area& area, Steering steering) {
   auto* const touched = result.choice->Object().Get<engine::BoxCollider>();
   touched->SetSize({area.Size(), 0});
   touched->SetCenter({-result.choice->Place().LocalPosition().x, -result.choice->Place().LocalPosition().y, 0});
+  result.choice->Object().Get<ControllerSelectable>()->area = Bounds::Around(touched->Center(), touched->Size());
   Build::Label(title, isJoystick ? "tUI_Joystick" : "tUI_Tilt", {Letters::row, Tone::text, true});
   Build::Paragraph(inside, isJoystick ? "tUI_JoystickInfo" : "tUI_TiltInfo", {Letters::label, Tone::second});
   return result;

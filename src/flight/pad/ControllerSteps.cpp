@@ -1,0 +1,168 @@
+// What a ControllerSelectionWindow does in each frame: it moves the selection, scrolls, drives sliders and clicks.
+#include "flight/pad/ControllerInput.h"
+#include "flight/pad/ControllerSelectable.h"
+#include "flight/pad/ControllerSelectionWindow.h"
+#include "scene/Time.h"
+#include "ui/controls/MUI_Slider.h"
+#include "ui/fields/MUI_InputText.h"
+#include "ui/scrolling/MUI_ClippedScroll.h"
+#include "ui/scrolling/MUI_Scroll.h"
+
+namespace game {
+
+using engine::Time;
+
+namespace {
+
+bool IsSideways(Vec2 direction) {
+  return std::abs(direction.x) > std::abs(direction.y);
+}
+
+bool AreSideBySide(const Bounds& a, const Bounds& b) {
+  return a.min.y < b.max.y && b.min.y < a.max.y;
+}
+
+}  // namespace
+
+void ControllerSelectionWindow::OnFrame() {
+  if (ControllerInput::HaveAttachedJoystick()) {
+    PollButtons();
+    held.Read(checkOpenRemapScreen);
+    if (held.Held() == Vec2(0)) changedSelectionFromCurrSelDir = false;
+  }
+  FollowMode();
+  if (haveJoystickUI) UpdateSelectedValid();
+  if (!haveJoystickUI || !IsFocusWindow()) {
+    held.Ignore();
+    selDirNextAfterRelease = Vec2(0);
+    return StopScrolling();
+  }
+  if (!selected && afterSelectedFirstControl) SelectFirstControl(false);  // it went with its control, or comes late
+
+  MUI_Slider* const slider = selected ? selected->Get<MUI_Slider>() : nullptr;
+  if (IsScrolling()) {
+    Scroll();
+  } else {
+    Move(slider && !changedSelectionFromCurrSelDir ? DriveSlider(*slider) : held.Step());
+  }
+  if (spaceMap) MoveMap();
+}
+
+// Asking is what lets these buttons take the screens over from the fingers.
+void ControllerSelectionWindow::PollButtons() const {
+  using enum eAction;
+  for (const eAction action :
+       {UI_Action_OK, UI_Action_Cancel, UI_Action_Context1, UI_Action_Context2, UI_Action_Prev, UI_Action_Next})
+    if (ControllerInput::GetUIActionDown(action, checkOpenRemapScreen)) return;
+}
+
+// The press that wakes the pad only shows the selection: nobody confirms what they have not seen.
+void ControllerSelectionWindow::FollowMode() {
+  if (haveJoystickUI == ControllerInput::HaveUIInputFromJoystick()) return;
+  haveJoystickUI = !haveJoystickUI;
+  if (!haveJoystickUI) return SetSelection(nullptr);
+  SelectFirstControl(false);
+  held.Ignore();
+  IgnoreActionClickInThisFrame();
+}
+
+void ControllerSelectionWindow::Move(Vec2 direction) {
+  if (direction == Vec2(0)) return;
+  SceneObject* const next = selected ? GetNextControlFromDir(direction) : GetFirstSelectControl();
+  if (!next) return spaceMap ? void() : StartScrolling(direction);
+  SetSelection(next);
+  selDirNextAfterRelease = Vec2(0);
+  changedSelectionFromCurrSelDir = true;
+}
+
+// Up and down leave a slider at once. Sideways moves its knob, but a tap goes on to a control that stands beside it.
+// Returns where the selection shall go.
+Vec2 ControllerSelectionWindow::DriveSlider(MUI_Slider& slider) {
+  const bool isHeld = held.Held() != Vec2(0);
+  const Vec2 asked = isHeld ? held.Held() : selDirNextAfterRelease;
+  const Vec2 upOrDown = IsSideways(held.Step()) ? Vec2(0) : held.Step();
+  const SceneObject* target = asked == Vec2(0) ? nullptr : GetNextControlFromDir(asked);
+  if (target && IsSideways(asked) && !AreSideBySide(GetBounds(*selected, false), GetBounds(*target, false)))
+    target = nullptr;
+
+  if (target && !held.HasRepeated()) {
+    if (!isHeld) return std::exchange(selDirNextAfterRelease, Vec2(0));
+    if (selDirNextAfterRelease == Vec2(0)) selDirNextAfterRelease = held.Step();
+    return upOrDown;
+  }
+  float push = HeldDirection::OfButtons(checkOpenRemapScreen).x;
+  if (const Vec2 stick = ControllerInput::GetUISelectionVector(checkOpenRemapScreen); push == 0 && IsSideways(stick))
+    push = stick.x;
+  if (push != 0) {
+    slider.SetVal(slider.GetVal() + push * Time::UnscaledDelta() * sliderSpeed);
+    selDirNextAfterRelease = Vec2(0);
+  }
+  return upOrDown;
+}
+
+void ControllerSelectionWindow::StartScrolling(Vec2 direction) {
+  MUI_Scroll* const plain = selected ? selected->GetUpwards<MUI_Scroll>() : Object().GetBelow<MUI_Scroll>();
+  MUI_ClippedScroll* list =
+      selected ? selected->GetUpwards<MUI_ClippedScroll>() : Object().GetBelow<MUI_ClippedScroll>();
+  if (!plain && !list) list = scrollClippedScroll.Get();
+  const bool isSideways = IsSideways(direction);
+  scrollingDir = isSideways ? Vec2(direction.x, 0) : Vec2(0, direction.y);
+  scrollingInputType = held.IsFromStick();
+  if (plain && plain->size[isSideways ? 0 : 1] > 0) {
+    scrollingScroller = plain;
+  } else if (list && (isSideways ? list->HaveClippedContentsX() : list->HaveClippedContentsY())) {
+    scrollingClippedScroll = list;
+  }
+}
+
+void ControllerSelectionWindow::StopScrolling() {
+  scrollingScroller = nullptr;
+  scrollingClippedScroll = nullptr;
+}
+
+bool ControllerSelectionWindow::IsScrolling() {
+  if (scrollingScroller && !scrollingScroller->IsActive()) scrollingScroller = nullptr;
+  if (scrollingClippedScroll && !(scrollingClippedScroll->IsActive() && scrollingClippedScroll->HaveClippedContents()))
+    scrollingClippedScroll = nullptr;
+  return scrollingScroller || scrollingClippedScroll;
+}
+
+void ControllerSelectionWindow::Scroll() {
+  const int axis = IsSideways(scrollingDir) ? 0 : 1;
+  const Vec2 input = scrollingInputType ? ControllerInput::GetUISelectionVector(checkOpenRemapScreen)
+                                        : HeldDirection::OfButtons(checkOpenRemapScreen);
+  if (input[axis] * scrollingDir[axis] <= 0) return StopScrolling();
+  Vec2 way(0);
+  way[axis] = input[axis] * Time::UnscaledDelta() * -scrollerSpeed;
+  if (scrollingScroller) {
+    scrollingScroller->ScrollOffset(way.x, way.y);
+  } else {
+    scrollingClippedScroll->ScrollOffset(way.x, way.y);
+  }
+}
+
+void ControllerSelectionWindow::MoveMap() const {
+  Vec2 stick = spaceGalaxyMap ? ControllerInput::GetUISelectionVector(true) : Vec2(0);
+  if (stick == Vec2(0)) stick = ControllerInput::GetUIBaseCameraVector();
+  if (stick == Vec2(0)) return;
+  MUI_Scroll* const map = mapArea ? mapArea.Get() : Object().GetBelow<MUI_Scroll>();
+  if (!map) return;
+  const Vec2 way = stick * Time::UnscaledDelta() * -map->speed;  // a screen's height in a second, at any zoom
+  map->ScrollOffset(way.x, way.y);
+}
+
+void ControllerSelectionWindow::OnLateFrame() {
+  if (!haveJoystickUI) return;
+  Click();
+  KeepFrameInShape();
+}
+
+void ControllerSelectionWindow::Click() {
+  if (!selected || ignoreActionClickInThisFrame == Time::Frame()) return;
+  if (Time::Unscaled() <= ControllerSelectable::lastActionClickTime || selected->Get<MUI_Slider>()) return;
+  if (!ControllerInput::GetUIActionDown(uiClickAction, checkOpenRemapScreen) || !IsFocusWindow()) return;
+  static const Name kControllerClick("ControllerClick");
+  ControllerSelectable::ClickByPad(*selected, selected->Get<MUI_InputText>() ? kControllerClick : UiMessage::Click);
+}
+
+}  // namespace game
