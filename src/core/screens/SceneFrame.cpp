@@ -5,6 +5,7 @@
 #include "graphics/Texture.h"
 #include "mission/dialogue/BuildBoxes.h"
 #include "physics/Layers.h"
+#include "scenery/behaviours/presenting/Cap_FPS.h"
 #include "state/player/Player.h"
 
 namespace game {
@@ -13,6 +14,7 @@ Camera& BeginScene(eMusic mood) {
   if (!MUI_data::IsReady()) MUI_data::Init();   // the game was started in this scene
   SceneObject::Create("Player").Add<Player>();  // first: all others find the game loaded
   MusicManager2::Create(mood);
+  SceneObject::Create("Frame rate").Add<Cap_FPS>();
   return Build::UiCamera();
 }
 

@@ -1,3 +1,5 @@
+#include "scenery/behaviours/presenting/Cap_FPS.h"
+#include "ui/controls/MUI_Checkbox.h"
 #include "core/screens/settings/SettingsScreen.h"
 
 #include "core/screens/settings/ChoiceOfSteering.h"
@@ -71,8 +73,11 @@ void AddFlight(SettingsRows& rows, WindowSettings& window) {
   AddMissionCode(rows.Heading("tUI_SetFlight"), window);
   rows.Switches(eCheck::autoAvoidObstacles, eCheck::friendsOnRadar);
   rows.Switches(eCheck::invertAxisY, eCheck::showCursor);
-  rows.Switches(eCheck::optimizedMode, eCheck::cap30FPS);
   std::vector<Area> pair = rows.Pair();
+  Build::Switch(pair[0], "toptimizedMode", eCheck::optimizedMode);
+  SceneObject& frameRate = Build::Switch(pair[1], "tcap30FPS", eCheck::cap30FPS).Object();
+  Press(frameRate.Add<Cap_FPS>(), "CapFPS").AddTo(frameRate);
+  pair = rows.Pair();
   SettingsRows::Slider(pair[0], eSlider::UItransparency);
   Build::Button(pair[1], {.text = "tUI_Calibrate", .icon = "window/phone"}, {window, "CallibrateAccelerometer"});
 

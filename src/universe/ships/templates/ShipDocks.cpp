@@ -1,6 +1,8 @@
 #include "universe/ships/templates/ShipDocks.h"
 
 #include "graphics/MeshRenderer.h"
+#include "mission/effects/Sprites.h"
+#include "scenery/behaviours/moving/DockingLight.h"
 #include "physics/BoxCollider.h"
 #include "physics/CapsuleCollider.h"
 #include "universe/docking/DockingTrigger.h"
@@ -22,15 +24,33 @@ SceneObject& PutAt(SceneObject& parent, std::string_view name, const ModelPlace&
   return object;
 }
 
-// The light of an open hangar, over its mouth.
+constexpr engine::Color kOpenHangar = engine::Color::Hex(0x6BD36B);
+
+// Two rows of lights that widen away from the mouth and show the way in.
+void AddApproachLights(SceneObject& hangar, engine::Vec2 mouth) {
+  constexpr int kPairs = 8;
+  constexpr float kApart = 45, kWidening = 2, kSize = 9;
+  for (int pair = 1; pair <= kPairs; ++pair) {
+    for (const float side : {-1.0f, 1.0f}) {
+      const engine::Vec3 at(side * (mouth.x / 2 + kWidening * float(pair)), -mouth.y / 4, kApart * float(pair));
+      SceneObject& lamp = PutAt(hangar, "Approach light", {at});
+      Sprites::Add(lamp, eSprite::glow, kOpenHangar, engine::Vec2(kSize));
+      lamp.Add<DockingLight>();
+    }
+  }
+}
+
+// The lights of an open hangar, over its mouth and before it.
 void AddHangarLight(SceneObject& zone, engine::Vec2 size) {
-  SceneObject& light = SceneObject::Create("Hangar", &zone);
+  SceneObject& hangar = SceneObject::Create("Hangar", &zone);
+  AddApproachLights(hangar, size);
+  SceneObject& light = SceneObject::Create("Mouth", &hangar);
   auto& renderer = light.Add<engine::MeshRenderer>();
   renderer.mesh = PassageTemplates::Square();
   renderer.SetMaterial(std::make_shared<engine::Material>("unlit_add", "open hangar"));
-  renderer.GetMaterial()->SetColor(engine::Color::Hex(0x6BD36B, 0.25f));
+  renderer.GetMaterial()->SetColor(kOpenHangar.WithAlpha(0.25f));
   light.Place().SetLocalScale({size.x / 2, size.y / 2, 1});
-  zone.Get<DockingTrigger>()->hangar = light;
+  zone.Get<DockingTrigger>()->hangar = hangar;
 }
 
 }  // namespace
