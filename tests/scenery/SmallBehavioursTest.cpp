@@ -46,7 +46,8 @@ class SmallBehaviours : public Yard {
 
   // The behaviour is created with its fields set, as in a copy of a template.
   template <class T>
-  static Ref<SceneObject> With(std::function<void(T&)> setUp = [](T&) {}, int children = 0) {
+  static Ref<SceneObject> With(
+      std::function<void(T&)> setUp = [](T&) {}, int children = 0) {
     SceneObject& object = Cube().Object();
     object.SetActive(false);
     for (int i = 0; i < children; ++i) Cube(&object, {float(i), 0, 0});
@@ -67,7 +68,11 @@ TEST_F(SmallBehaviours, HintsFollowTheTutorial) {
     hint.deleteStep = shootFighter;
     hint.hideIfObjectActive = {nullptr, window};
   });
-  const std::tuple<int, bool, bool, bool> rows[] = {{0, false, false, false}, {1, false, false, true}, {3, false, true, true}, {3, true, true, false}, {4, false, false, false}};
+  const std::tuple<int, bool, bool, bool> rows[] = {{0, false, false, false},
+                                                    {1, false, false, true},
+                                                    {3, false, true, true},
+                                                    {3, true, true, false},
+                                                    {4, false, false, false}};
   for (const auto& [step, isWindowOpen, seesOne, seesSeveral] : rows) {
     Tutorial::SetStep(step);
     window->SetActive(isWindowOpen);
@@ -85,10 +90,12 @@ TEST_F(SmallBehaviours, HintsFollowTheTutorial) {
 
 TEST_F(SmallBehaviours, ALanguageBringsBackOnlyWhatItHid) {
   Trl::SetLanguage("EN");
-  const auto german = With<ShowLanguageCondition>([](auto& only) {
-    only.showForLanguage = {"de"};
-    only.Object().Child(0)->template Get<MeshRenderer>()->SetEnabled(false);
-  }, 2);
+  const auto german = With<ShowLanguageCondition>(
+      [](auto& only) {
+        only.showForLanguage = {"de"};
+        only.Object().Child(0)->template Get<MeshRenderer>()->SetEnabled(false);
+      },
+      2);
   EXPECT_FALSE(IsSeen(german) || IsSeen(german->Child(1)));
   Trl::SetLanguage("DE");
   game.Step();
@@ -102,7 +109,8 @@ TEST_F(SmallBehaviours, TheDockDecidesWhatStays) {
     eNation nation;
     eFleetState state;
     bool docked;
-    std::string_view kept;  // s: for stations, o: the same with outposts, f: for foreign docks, p: own ones, b: own stations
+    std::string_view
+        kept;  // s: for stations, o: the same with outposts, f: for foreign docks, p: own ones, b: own stations
   };
   using enum eFleetState;
   const Case cases[] = {{eShip::station_B_landing_hangar, eNation::player, known, false, "fpb"},
@@ -116,8 +124,13 @@ TEST_F(SmallBehaviours, TheDockDecidesWhatStays) {
     AddFleet("dock", Vec3(0), {row.ship}, row.nation)->state = row.state;
     Player::dockFleetID = row.docked ? "dock" : "";
     const std::pair<char, Ref<SceneObject>> objects[] = {
-        {'s', With<DeleteNotOnStation>([](auto& rule) { rule.onStation = {nullptr, rule.Object()}; })},
-        {'o', With<DeleteNotOnStation>([](auto& rule) { rule.onStation = {rule.Object()}; rule.outpostIsStation = true; })},
+        {'s', With<DeleteNotOnStation>([](auto& rule) {
+           rule.onStation = {nullptr, rule.Object()};
+         })},
+        {'o', With<DeleteNotOnStation>([](auto& rule) {
+           rule.onStation = {rule.Object()};
+           rule.outpostIsStation = true;
+         })},
         {'f', With<DeleteOnPlayerStation>()},
         {'p', With<DeleteOnNonPlayerStation>()},
         {'b', With<DeleteOnNonPlayerStation>([](auto& rule) { rule.deleteOnNoBuildableStation = true; })}};
@@ -134,7 +147,8 @@ TEST_F(SmallBehaviours, ChanceThinsOutCopies) {
   const auto lucky = With<RandomDelete>(rare), unlucky = With<RandomDelete>(rare);
   const auto choice = With<DeleteAllButOne>([](auto&) {}, 3);
   const Ref<SceneObject> first = choice->Child(0), chosen = choice->Child(1);
-  const auto single = With<DeleteRandomChildren>([](auto&) {}, 1), crowd = With<DeleteRandomChildren>([](auto&) {}, 120);
+  const auto single = With<DeleteRandomChildren>([](auto&) {}, 1),
+             crowd = With<DeleteRandomChildren>([](auto&) {}, 120);
   game.Step();
   EXPECT_TRUE(lucky && !unlucky);
   EXPECT_TRUE(chosen && !first && !choice);
@@ -143,7 +157,10 @@ TEST_F(SmallBehaviours, ChanceThinsOutCopies) {
 
 TEST_F(SmallBehaviours, DelaysCountFramesAndGameTime) {
   SceneObject& late = SceneObject::CreateInactive("Late");
-  With<DelayedActivateObject>([&](auto& delay) { delay.objects = {late}; delay.delayLoops = 2; });
+  With<DelayedActivateObject>([&](auto& delay) {
+    delay.objects = {late};
+    delay.delayLoops = 2;
+  });
   const Ref<SceneObject> smoke = Cube(&Cube().Object()).Object(), mark = Cube(&Cube().Object(), {0, 5, 0}).Object();
   const SceneObject& fetched = *mark->Parent();
   smoke->Add<DetachOnStart>().destroyTime = 1;
@@ -181,7 +198,11 @@ TEST_F(SmallBehaviours, IconsAndBackgroundsFitTheirContent) {
   SceneObject& text = Cube(nullptr, {10, -3, 0}).Object();
   text.Place().SetLocalScale({4, 1, 1});
   const auto icon = [&](bool toLeft) {
-    return With<AdjustIconToText>([&](auto& adjust) { adjust.textObject = text; adjust.toLeft = toLeft; adjust.margin = 0.25f; });
+    return With<AdjustIconToText>([&](auto& adjust) {
+      adjust.textObject = text;
+      adjust.toLeft = toLeft;
+      adjust.margin = 0.25f;
+    });
   };
   const auto left = icon(true), right = icon(false);
   const auto grown = With<ExtendBackgroundSize>([&](auto& extend) { extend.includeObjects = {text}; });
@@ -196,7 +217,10 @@ TEST_F(SmallBehaviours, IconsAndBackgroundsFitTheirContent) {
 }
 
 TEST_F(SmallBehaviours, BobbingKeepsOtherMovesAndDockingLightsBlinkInTurn) {
-  const auto buoy = With<TransformAnimation>([](auto& bob) { bob.positionSpeedY = engine::kPi; bob.positionDeltaY = 2; });
+  const auto buoy = With<TransformAnimation>([](auto& bob) {
+    bob.positionSpeedY = engine::kPi;
+    bob.positionDeltaY = 2;
+  });
   const auto farLight = With<DockingLight>([](auto& light) { light.Place().SetLocalPosition({0, 0, 450}); });
   const auto nearLight = With<DockingLight>();
   game.Step(25);
@@ -232,8 +256,18 @@ TEST_F(SmallBehaviours, ToolsWrapLooseModelsAndFindMissingMeshes) {
   Cube(&folder, {7, 0, 0}).Place().SetLocalScale({2, 3, 4});
   SceneObject& base = SceneObject::CreateInactive("Base");
   SceneObject::Create("Shield", &base);
-  With<FighterCreator>([&](auto& tool) { tool.applyNow = true; tool.baseShip = base; tool.directories = {folder}; tool.angles = {0, 90, 0}; });
-  With<FindMissingMeshes>([](auto& tool) { tool.findNow = true; Cube(tool.Object().Child(0)).mesh = nullptr; }, 1);
+  With<FighterCreator>([&](auto& tool) {
+    tool.applyNow = true;
+    tool.baseShip = base;
+    tool.directories = {folder};
+    tool.angles = {0, 90, 0};
+  });
+  With<FindMissingMeshes>(
+      [](auto& tool) {
+        tool.findNow = true;
+        Cube(tool.Object().Child(0)).mesh = nullptr;
+      },
+      1);
   game.Step(2);
   const SceneObject& ship = *SceneObject::TopObjects().back();
   EXPECT_EQ(ship.GetName(), "__Cube");

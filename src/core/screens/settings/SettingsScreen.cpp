@@ -1,5 +1,3 @@
-#include "scenery/behaviours/presenting/Cap_FPS.h"
-#include "ui/controls/MUI_Checkbox.h"
 #include "core/screens/settings/SettingsScreen.h"
 
 #include "core/screens/settings/ChoiceOfSteering.h"
@@ -9,8 +7,10 @@
 #include "graphics/MeshRenderer.h"
 #include "graphics/Screen.h"
 #include "graphics/Text3D.h"
+#include "scenery/behaviours/presenting/Cap_FPS.h"
 #include "ui/buttons/MUI_click_Effect.h"
 #include "ui/controls/CloudSave_Checkbox.h"
+#include "ui/controls/MUI_Checkbox.h"
 #include "ui/windows/WindowItem.h"
 
 namespace game {

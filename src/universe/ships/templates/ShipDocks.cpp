@@ -2,9 +2,9 @@
 
 #include "graphics/MeshRenderer.h"
 #include "mission/effects/Sprites.h"
-#include "scenery/behaviours/moving/DockingLight.h"
 #include "physics/BoxCollider.h"
 #include "physics/CapsuleCollider.h"
+#include "scenery/behaviours/moving/DockingLight.h"
 #include "universe/docking/DockingTrigger.h"
 #include "universe/ships/ShipModel.h"
 #include "universe/travel/JumpGateConstruction.h"
