@@ -1,21 +1,26 @@
-// The sky over a planet in a direction, and the haze toward it. Scenes set these values for all shaders.
+// The light on a planet's land, its sky in a direction, and the haze toward it, as the weather tells them to all shaders.
+// uThin: how fast the horizon's colour fades upward, glow round the sun, mist in the lowlands.
 #include "tone"
-uniform vec3 uSun, uSunCol, uTop, uBottom, uEye;
-uniform vec3 uZen; // = 0.04 0.115 0.3
-uniform vec3 uHor; // = 0.56 0.3 0.235
-uniform vec3 uHorSun; // = 1.3 0.56 0.2
-uniform vec2 uHaze; // = 3900 1.45
+uniform vec3 uSun, uEye;
+uniform vec4 _ColorSun, _ColorAmbient, _lightAmbientBottom, _ColorSky, _ColorSkySun, _ColorFog, _ColorFogSun;
+uniform float _SunPower; // = 1
+uniform float _FogStart; // = 500
+uniform float _FogLength; // = 7500
+uniform float _FogHeight; // = 100
+uniform vec3 uThin; // = 6 1 0
+vec3 sunlight() { return _ColorSun.rgb * _SunPower; }
+vec3 skylight(float up) { return mix(_lightAmbientBottom.rgb, _ColorAmbient.rgb, up * .5 + .5) * 1.15; }
 vec3 skyAt(vec3 d) {
-  float s = max(dot(normalize(vec3(d.x, max(d.y, 0.), d.z)), uSun), 0.), h = 1. - max(d.y, 0.);
-  vec3 ho = mix(uHor, uHorSun, pow(s, 3.) * .8 + pow(s, 24.) * .4);
-  vec3 c = mix(uZen, ho, pow(h, 5.5));
-  c = mix(c, ho * vec3(.92, .78, 1.0), pow(h, 2.2) * .35);
-  return c + uSunCol * (pow(s, 60.) * .22 + pow(s, 700.) * .9);
+  float y = max(d.y, 0.), s = dot(normalize(vec3(d.x, y, d.z)), uSun) * .5 + .5;
+  float s2 = s * s, s4 = s2 * s2, toSun = s4 * s2 * s, glow = s4 * s4 * s2;
+  glow *= glow, glow *= glow, glow *= glow, glow *= glow;  // to the power of 160
+  vec3 high = mix(_ColorSky.rgb, _ColorSkySun.rgb, toSun), low = mix(_ColorFog.rgb, _ColorFogSun.rgb, toSun);
+  return mix(high, low, exp(-y * uThin.x)) + sunlight() * (uThin.y * glow * .2);
 }
-vec3 haze(vec3 c, vec3 p) {
-  vec3 d = p - uEye;
-  float l = length(d);
-  float f = 1. - exp(-pow(l / uHaze.x, uHaze.y));
-  d /= l;
-  return mix(c, skyAt(vec3(d.x, .015, d.z)) * .96, f);
+// How much of a point the haze hides, 0 to 1.
+float hazeAt(vec3 p) {
+  float l = distance(p, uEye) * (1. + uThin.z * clamp(1. - p.y / (3. * _FogHeight), 0., 1.));
+  return smoothstep(_FogStart, _FogStart + _FogLength, l);
 }
+// Its colour and that share: for the vertex stage, as both change slowly.
+vec4 haze(vec3 p) { return vec4(skyAt(vec3(p.x - uEye.x, 0., p.z - uEye.z + .001)), hazeAt(p)); }

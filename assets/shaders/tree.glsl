@@ -1,44 +1,53 @@
-// Trees on squares that turn toward the camera. uv: corner; uv2: size, picture, tint. uTex: uN pictures side by side, red = light, green = trunk.
+// The trees of a forest: four corners on the trunk's line each, spread here to a square 1.3 times the tree's height.
+// color.a tells the sides apart; color.r times uWidth is half the width.
+// uTrees: red is the light on the leaves, green the trunk. uL: two colours of leaves, and a rare third.
+#blend alpha
+#depth write
 #cull none
-uniform mat4 viewMatrix;
-#define uRight vec3(viewMatrix[0].x, viewMatrix[1].x, viewMatrix[2].x)
-uniform sampler2D uTex; // = white
-uniform float uN; // = 4
-uniform vec3 uL[3]; // = 0.021 0.0511 0.0097 0.0738 0.1247 0.017 0.259 0.1975 0.0303
+uniform sampler2D uTrees; // = clear
+uniform vec3 uL[3];
+uniform float uWidth; // = 9.75
+uniform vec4 _CameraRight; // = 1 0 0 0
+uniform vec4 _CameraUp; // = 0 1 0 0
+uniform vec4 _PalmLightL, _PalmLightR; // = 1 1 1 1
+#include "haze"
 
 #vertex
 in vec3 position;
-in vec4 uv2;
 in vec2 uv;
-uniform mat4 projectionMatrix;
-out vec3 vP;
-out vec2 vU, vC;
-out float vT;
+in vec4 color;
+uniform mat4 modelMatrix, viewMatrix, projectionMatrix;
+uniform sampler2D uHills; // = white
+out vec2 vU;
+out vec3 vLight;
+flat out vec3 vLeaves;
+flat out vec4 vHaze;
 void main() {
-  vC = uv;
-  vT = uv2.z;
-  vU = vec2((uv2.y + uv.x * .992 + .004) / uN, uv.y);
-  vec3 r = normalize(vec3(uRight.x, 0., uRight.z));
-  vP = position + r * (uv.x - .5) * uv2.x + vec3(0., uv.y * uv2.x, 0.);
-  gl_Position = projectionMatrix * viewMatrix * vec4(vP, 1.);
+  vec3 p = (modelMatrix * vec4(position, 1.)).xyz;
+  float top = float(gl_VertexID >> 1 & 1), side = 1. - 2. * color.a, width = 2. * color.r * uWidth;
+  float tint = fract(dot(position.xz, vec2(.731, .419)));
+  vU = uv;
+  vLeaves = mix(mix(uL[0], uL[1], tint), uL[2], smoothstep(.8, 1., tint) * .7);
+  float sun = mix(.4, 1., textureLod(uHills, p.xz / 16000. + .5, 0.).r) * mix(.35, 1.3, top);
+  vLight = mix(_PalmLightR.rgb, _PalmLightL.rgb, color.a) * sun * _SunPower;
+  vHaze = haze(p);
+
+  // Upright whatever the camera's roll; seen from above, the top leans back so that the crown is still there.
+  vec3 ahead = cross(_CameraRight.xyz, _CameraUp.xyz), across = normalize(vec3(ahead.z, 0., -ahead.x) + 1e-4);
+  vec3 up = normalize(cross(ahead, across) + vec3(0., 1., 0.));
+  p += across * side * width * .5 + top * (up * width - vec3(0., width / 1.3, 0.));
+  gl_Position = projectionMatrix * viewMatrix * vec4(p, 1.);
 }
 
 #fragment
-#include "haze"
-in vec3 vP;
-in vec2 vU, vC;
-in float vT;
+in vec2 vU;
+in vec3 vLight;
+flat in vec3 vLeaves;
+flat in vec4 vHaze;
 out vec4 o;
 void main() {
-  vec4 t = texture(uTex, vU);
-  if (t.a < .5) discard;
-  float l = t.r / max(t.a, .01);
-  vec3 c = t.g / max(t.a, .01) > .5 ? vec3(.075, .05, .035) : mix(uL[0], uL[1], vT);
-  c = mix(c, uL[2], smoothstep(.8, 1., vT) * .7);
-  float s = dot(uRight, uSun);
-  float side = clamp(.5 + (vC.x - .5) * s * 2.4, 0., 1.);
-  vec3 k = uSunCol * (.05 + .62 * side * l * smoothstep(.05, .8, vC.y)) + uTop * (.35 + .9 * vC.y * l);
-  vec3 V = normalize(vP - uEye);
-  k += uSunCol * pow(max(dot(V, uSun), 0.), 8.) * .35 * l;
-  o = vec4(tone(haze(c * k * 1.25, vP)), 1.);
+  vec4 t = texture(uTrees, vU);
+  if (t.a < .3) discard;
+  vec3 c = mix(vLeaves, vec3(.075, .05, .035), t.g / t.a) * vLight * (.25 + t.r / t.a);
+  o = vec4(tone(mix(c, vHaze.rgb, vHaze.a)), smoothstep(.25, .5, t.a));
 }

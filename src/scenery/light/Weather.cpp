@@ -4,7 +4,10 @@
 #include "core/services/MUI_data.h"
 #include "graphics/Light.h"
 #include "graphics/Material.h"
+#include "mission/effects/LensFlare2.h"
+#include "scenery/light/CloudArea.h"
 #include "scenery/light/ColorSetup.h"
+#include "scenery/light/DistantClouds.h"
 #include "scenery/light/SunFlare.h"
 #include "state/player/Player.h"
 
@@ -45,6 +48,7 @@ BEHAVIOUR_TABLE(Weather) {
 
 void Weather::OnStart() {
   if (colorStyle) ColorSetup::Set(colorStyle);
+  LensFlare2::SetMul(lensFlareMul);
   colorClouds.a = engine::Random::Float(0.3f, 1);
   PublishColors();
   PublishFog(false);
@@ -106,7 +110,9 @@ void Weather::LightModels() const {
 
 engine::Routine Weather::AskForClouds() {
   co_await engine::Frames(3);
+  if (distantCloudsNum >= 0) DistantClouds::Create(distantCloudsNum);
   co_await engine::Frames(6);
+  CloudArea::Create(closeCloudsNum);
 }
 
 void Weather::OnFrame() {

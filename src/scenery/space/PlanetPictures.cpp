@@ -125,6 +125,7 @@ MaterialPtr PlanetPictures::Get(const std::string& body) {
   MaterialPtr picture;
   if (const MaterialPtr planet = Bake(body, kIconPixels)) {
     planet->SetVector("uSunCol", kSunlight);
+    planet->SetVector("_SunDir", planet->GetShader()->FindValue("_SunDir")->initial);  // not that of the last flight
     picture = std::make_shared<Material>("ui", "planet_" + body);
     picture->SetTexture(DrawPicture(Square(), planet, kIconPixels, {.premultiply = true}));
   }

@@ -10,7 +10,7 @@ using engine::MeshRenderer;
 using engine::SceneObject;
 
 constexpr int kPixels = 256;  // clouds are soft
-constexpr float kStrength = 0.2f;
+constexpr float kFaintSky = 0.2f, kRichSky = 0.8f;
 constexpr int kStudioLayer = 31;  // nothing else is on it
 
 engine::MeshPtr MakeBox() {
@@ -23,23 +23,21 @@ engine::MeshPtr MakeBox() {
 }
 
 void ShowBox(SceneObject& object, const engine::MaterialPtr& material) {
-  static const engine::MeshPtr box = MakeBox();
   auto& renderer = object.GetOrAdd<MeshRenderer>();
-  renderer.mesh = box;
+  renderer.mesh = SpaceSky::Box();
   renderer.margin = INFINITY;
   renderer.SetMaterial(material);
 }
 
-engine::MaterialPtr Bake() {
+engine::MaterialPtr Bake(float strength) {
   const auto cube = std::make_shared<engine::CubeTexture>(kPixels);
   SceneObject& studio = SceneObject::Create("Studio");
   auto& camera = studio.Add<engine::Camera>();
   camera.SetEnabled(false);
   camera.layers = 1u << kStudioLayer;
   studio.SetLayer(kStudioLayer);
-  // Faint, so that stars, ships and words stand out.
   const auto clouds = std::make_shared<engine::Material>("sky");
-  clouds->SetVector("uP", engine::Vec4(0.3f, kStrength, 1.5f, 3.1f));
+  clouds->SetVector("uP", engine::Vec4(0.3f, strength, 1.5f, 3.1f));
   clouds->SetVector("uBase", engine::Vec3(0.0008f, 0.0014f, 0.0032f));
   ShowBox(studio, clouds);
   camera.RenderNow(*cube);
@@ -52,11 +50,19 @@ engine::MaterialPtr Bake() {
 
 }  // namespace
 
-BEHAVIOUR_TABLE(SpaceSky) {}
+BEHAVIOUR_TABLE(SpaceSky) {
+  table.Fields<&SpaceSky::rich>();
+}
+
+const engine::MeshPtr& SpaceSky::Box() {
+  static const engine::MeshPtr box = MakeBox();
+  return box;
+}
 
 void SpaceSky::OnStart() {
-  static const engine::MaterialPtr baked = Bake();
-  ShowBox(Object(), baked);
+  static std::array<engine::MaterialPtr, 2> baked;
+  if (!baked[rich]) baked[rich] = Bake(rich ? kRichSky : kFaintSky);
+  ShowBox(Object(), baked[rich]);
 }
 
 }  // namespace game

@@ -2,6 +2,7 @@
 // renderer fills all that nothing else covers, whatever the camera does.
 #pragma once
 
+#include "graphics/Mesh.h"
 #include "scene/Behaviour.h"
 
 namespace game {
@@ -10,7 +11,11 @@ class SpaceSky : public engine::Behaviour {
   BEHAVIOUR(SpaceSky, Behaviour)
 
  public:
+  static const engine::MeshPtr& Box();  // from -1 to 1, for all shaders that paint round the eye
+
   void OnStart() override;
+
+  bool rich = false;  // for flights; behind screens it is faint, so that the words stand out
 };
 
 }  // namespace game

@@ -1,6 +1,7 @@
 #include "scenery/space/StarsGenerator.h"
 
 #include "base/Xorshift.h"
+#include "flight/pilot/PlaneCamera.h"
 #include "graphics/MeshRenderer.h"
 
 namespace game {
@@ -9,7 +10,6 @@ namespace {
 using engine::Vec2;
 using engine::Vec3;
 
-constexpr float kBandTilt = 23;  // degrees
 constexpr float kScaleOfView = 4;
 
 // Stars must not use up the draws of the game's own generator: how a battle goes does not hang on them.
@@ -25,40 +25,36 @@ class Draws {
   engine::Xorshift generator_{7};
 };
 
-struct Star {
-  Vec3 direction;
-  size_t cell;
-  float size, brightness;
-};
-
-Star MakeStar(int j, Draws& draws) {
-  const Vec3 p = draws.OnUnitSphere();
-  if (j < 15) return {p, size_t(j % 2), draws.Between(0.5f, 1), 1};
-  if (j < 150) return {p, 2, draws.Between(0.2f, 0.4f), 1};
-  const float light = draws.Between(0.35f, 1);
-  const Star faint{p, 3, 0.09f, light * light};
-  if (j < 1000) return faint;
-  struct Band {
-    int end;
-    float step, lowest;
-  };
-  constexpr std::array<Band, 3> kBands{{{1800, 0.012f, -0.6f}, {2500, 0.006f, -0.3f}, {INT_MAX, 0.002f, -0.1f}}};
-  const Band& band = *std::ranges::find_if(kBands, [&](const Band& one) { return j < one.end; });
-  Star star = faint;
-  star.direction = engine::Normalized({p.x, float(j % 100) * band.step + band.lowest, p.z});
-  return star;
-}
-
 }  // namespace
 
 BEHAVIOUR_TABLE(StarsGenerator) {
   table.Fields<&StarsGenerator::starsNum, &StarsGenerator::radius, &StarsGenerator::uvArr, &StarsGenerator::camera>();
 }
 
-void StarsGenerator::OnCreate() {
-  if (!cacheMesh) cacheMesh = Build();
-  if (auto* const renderer = Object().Get<engine::MeshRenderer>()) renderer->mesh = cacheMesh;
-  Place().SetLocalEuler({0, 0, kBandTilt});
+void StarsGenerator::Show(engine::MeshPtr& cache, float tiltDegrees) {
+  if (!cache) cache = Build();
+  if (auto* const renderer = Object().Get<engine::MeshRenderer>()) renderer->mesh = cache;
+  Place().SetLocalEuler({0, 0, tiltDegrees});
+}
+
+StarsGenerator::Star StarsGenerator::StarOfRank(int j, int bright, int middling, Vec3 direction, float chance) {
+  if (j < bright) return {direction, size_t(j % 2), engine::Lerp(0.5f, 1, chance), 1};
+  if (j < middling) return {direction, 2, engine::Lerp(0.2f, 0.4f, chance), 1};
+  const float light = engine::Lerp(0.35f, 1, chance);
+  return {direction, 3, 0.09f, light * light};
+}
+
+StarsGenerator::Star StarsGenerator::MakeStar(int j, Vec3 direction, float chance) const {
+  struct Band {
+    int first;
+    float step, lowest;
+  };
+  for (const Band band : {Band{2500, 0.002f, -0.1f}, Band{1800, 0.006f, -0.3f}, Band{1000, 0.012f, -0.6f}}) {
+    if (j < band.first) continue;
+    direction = engine::Normalized({direction.x, float(j % 100) * band.step + band.lowest, direction.z});
+    break;
+  }
+  return StarOfRank(j, 15, 150, direction, chance);
 }
 
 engine::MeshPtr StarsGenerator::Build() const {
@@ -67,7 +63,8 @@ engine::MeshPtr StarsGenerator::Build() const {
   mesh->name = "stars";
   auto& triangles = mesh->submeshes.emplace_back();
   for (int j = 0; j < starsNum; ++j) {
-    const Star star = MakeStar(j, draws);
+    const Vec3 direction = draws.OnUnitSphere();
+    const Star star = MakeStar(j, direction, draws.Between(0, 1));
     const auto first = uint32_t(mesh->positions.size());
     for (const Vec2 corner : {Vec2(0, 0), Vec2(1, 0), Vec2(0, 1), Vec2(1, 1)}) {
       mesh->positions.push_back(star.direction * radius);
@@ -81,11 +78,12 @@ engine::MeshPtr StarsGenerator::Build() const {
 }
 
 void StarsGenerator::OnFrame() {
-  if (!camera) return;
+  const engine::SceneObject* const eye = camera ? &camera->Object() : PlaneCamera::t.Get();
+  if (!eye) return;
   static const engine::Name up("_cameraUp"), right("_cameraRight"), scale("_starsScale");
-  engine::Material::SetGlobalVector(up, engine::Vec4(camera->Place().Up(), 0));
-  engine::Material::SetGlobalVector(right, engine::Vec4(camera->Place().Right(), 0));
-  engine::Material::SetGlobalFloat(scale, camera->fieldOfView * kScaleOfView);
+  engine::Material::SetGlobalVector(up, engine::Vec4(eye->Place().Up(), 0));
+  engine::Material::SetGlobalVector(right, engine::Vec4(eye->Place().Right(), 0));
+  engine::Material::SetGlobalFloat(scale, (camera ? camera->fieldOfView : PlaneCamera::currentFOV) * kScaleOfView);
 }
 
 }  // namespace game

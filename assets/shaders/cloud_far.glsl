@@ -1,0 +1,4 @@
+// The clouds along the horizon.
+#define DISTANT
+#include "cloud"
+#queue 2470

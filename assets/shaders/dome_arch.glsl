@@ -1,0 +1,3 @@
+// A sky with rings or polar light.
+#define ARCH
+#include "dome"

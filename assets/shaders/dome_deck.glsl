@@ -1,0 +1,3 @@
+// A sky over the clouds of a giant.
+#define DECK
+#include "dome"

@@ -1,0 +1,3 @@
+// Land away from the sea.
+#define DRY
+#include "ground"

@@ -1,0 +1,3 @@
+// Sea, lakes and lava.
+#define WATER
+#include "ground"

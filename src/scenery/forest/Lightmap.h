@@ -1,0 +1,26 @@
+// The shadows of trees and houses on the ground: one picture over the square from -3000 to 3000, "_Shadows" in shaders.
+// A shadow replaces what its pixels held, and shows from the next Apply on.
+#pragma once
+
+#include "graphics/Texture.h"
+
+namespace game {
+
+class Lightmap {
+ public:
+  static constexpr int res = 1024;
+  static constexpr float mul = res / 6000.0f;  // pixels a unit
+
+  static void Init();
+  static void Clear();
+  static void AddShadow(engine::Vec3 position);       // of a tree: a streak away from the sun
+  static void AddShadowHouse(engine::Vec3 position);  // one pixel
+  static void Apply();
+
+ private:
+  static std::optional<glm::ivec2> PixelOf(engine::Vec3 position);  // none near the edge
+
+  static inline engine::TexturePtr rt;
+};
+
+}  // namespace game
