@@ -205,7 +205,7 @@ TEST_F(YardPictures, ShowBigShipsWholeAndBroken) {
     engine::Camera& camera = CreateSpace();
     for (FX_Effect* effect : SceneObject::FindAll<FX_Effect>()) effect->Hide();
     SceneObject& ship = Spawn(id, 1);
-    SceneObject::DestroyNow(ship.Child("Shield"));
+    if (SceneObject* shield = ship.Child("Shield")) shield->Get<engine::MeshRenderer>()->mesh = nullptr;
     const engine::Bounds hull = ship.Get<engine::Collider>()->WorldBounds();
     const Vec3 offset = Vec3(-0.95f, 0.42f, 0.5f) * glm::length(hull.Size());
     Shoot(camera, hull.Center(), offset, "ship_" + engine::NameOf(id));

@@ -13,7 +13,7 @@ BEHAVIOUR_TABLE(GlowingWall) {}
 
 Routine GlowingWall::Cool() {
   constexpr float kSeconds = 4;
-  constexpr engine::Color kHot{1.6f, 5, 1}, kCold{0.06f, 0.08f, 0.02f};  // times the red light of models
+  constexpr engine::Color kHot{1.5f, 1.7f, 0.3f}, kCold{0.05f, 0.02f, 0.01f};  // times the red light of models
   const engine::Name lights("_ColorL");
   for (float age = 0; Renderer* wall = Object().Get<Renderer>(); age += Time::Delta()) {
     wall->SetColor(lights, engine::Lerp(kHot, kCold, age / kSeconds));

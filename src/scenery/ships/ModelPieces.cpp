@@ -78,14 +78,18 @@ void AddAnchorPoints(SceneObject& piece, const ModelAnchors& anchors) {
     AddPoint(piece, ModelPieces::kNozzle, {engine.at}).Place().SetLocalScale(engine.radius);
 }
 
-// The level top of a rock is lit as if it had facets, too.
-void RoughenTop(engine::Mesh& rock) {
-  constexpr float kTilt = 0.45f;
+// The level top of a rock gets its pattern from above, and is lit as if it had facets, too.
+void RoughenTop(engine::Mesh& rock, float radius) {
+  constexpr float kTilt = 0.35f;
   engine::Xorshift draws(0x9E3779B9);
-  for (size_t i = 0; i + 2 < rock.normals.size(); i += 3)
-    if (rock.normals[i].y > 0.999f)
-      std::fill_n(&rock.normals[i], 3,
-                  engine::Normalized({(draws.Float() - 0.5f) * kTilt, 1, (draws.Float() - 0.5f) * kTilt}));
+  for (size_t first = 0; first + 2 < rock.normals.size(); first += 3) {
+    if (rock.normals[first].y < 0.999f) continue;
+    const Vec3 tilted = engine::Normalized({(draws.Float() - 0.5f) * kTilt, 1, (draws.Float() - 0.5f) * kTilt});
+    for (size_t i = first; i < first + 3; ++i) {
+      rock.normals[i] = tilted;
+      rock.uv[i] = engine::Vec2(rock.positions[i].x, rock.positions[i].z) / radius;
+    }
+  }
 }
 
 // Turrets come from the systems of ships, all else is only a model.
@@ -145,7 +149,8 @@ SceneObject& ModelPieces::CreateRock(const RockShape& shape, SceneObject& parent
   auto& renderer = rock.Add<engine::MeshRenderer>();
   renderer.mesh = std::make_shared<engine::Mesh>();
   AddRock(*renderer.mesh, shape);
-  RoughenTop(*renderer.mesh);
+  RoughenTop(*renderer.mesh, shape.radii.x);
+
   renderer.SetMaterial(std::make_shared<engine::Material>("rock", "rock"));
   renderer.GetMaterial()->SetFloat("uK", std::sqrt(shape.radii.x) / 5);  // a finer pattern for a larger rock
   return rock;
