@@ -2,6 +2,9 @@
 
 #include "app/App.h"
 #include "combat/hulls/HullManager.h"
+#include "combat/hulls/EnergyShieldGenerator.h"
+#include "combat/weapons/Weapons.h"
+#include "flight/pilot/PlaneSteering.h"
 #include "core/flow/PauseManager.h"
 #include "core/services/DevLog.h"
 #include "core/services/GameConfig.h"
@@ -42,6 +45,10 @@ namespace {
 // Labels and rows that depend on conditions follow at once.
 void PrepareInterface() {
   if (SceneObject* const camera = SceneObject::Find("MUI_Camera")) camera->Broadcast("OnPrepareScreenshot");
+}
+
+void SetDisplayFor(bool pc) {
+  if (PlaneSteering::instance) PlaneSteering::instance->SetUIMode(pc ? PlaneSteering::eUI::PC : PlaneSteering::eUI::mobile, false);
 }
 
 void Service(PlayerShip& ship) {
@@ -92,10 +99,13 @@ void TestingHelper::ReloadAll() {
   }
   for (const engine::Ref<PlaneBody>& body : PlayerSquadron::GetPlanes()) {
     const PlayerShipPtr ship = body ? body->GetPlayerPlane() : nullptr;
-    if (!ship) continue;
+    if (!ship || PlayerSquadron::IsJumpedOut(body->Object())) continue;
     Service(*ship);
-    ship->ApplyDataToPlaneBody(*body);
+    if (auto* hull = body->Object().Get<Hull>()) hull->RepairHull();
+    if (auto* shield = body->Object().Get<EnergyShieldGenerator>()) shield->RepairShield();
+    body->weapons->ReloadAll();
   }
+  PlaneSteering::UpdateAmmoTextsStatic();
 }
 
 void TestingHelper::TestResetAll() {
@@ -194,6 +204,7 @@ void TestingHelper::SetTestResolution(int index) {
   const auto& size = MUI_setup_Scaler::testResolutions[size_t(index)];
   const int factor = MUI_setup_Scaler::testResolutionDownscale;
   Screen::SetMode(size.width / factor, size.height / factor, false);
+  SetDisplayFor(size.PC);
 }
 
 void TestingHelper::NextResolution() {
@@ -221,6 +232,7 @@ engine::Routine TestingHelper::TakeScreenshotAllRes() {
   const bool wasCrosshairHidden = crosshair.isHidden, wasAimHidden = crosshairAim.isHidden;
   const int width = MUI_Screen::width(), height = MUI_Screen::height();
   const bool wasFullScreen = Screen::IsFullScreen();
+  const bool wasForPC = !PlaneSteering::instance || PlaneSteering::instance->GetUIMode() == PlaneSteering::eUI::PC;
   const float timeScale = engine::Time::Scale();
   const std::string language = Trl::GetLanguage();
   if (timeScale != 0) PauseManager::SetTimeScale(0);
@@ -240,6 +252,7 @@ engine::Routine TestingHelper::TakeScreenshotAllRes() {
   co_await Frames(4);
   Screen::SetMode(width, height, wasFullScreen);
   co_await Frames(2);
+  SetDisplayFor(wasForPC);
   HideUI(wasUiHidden);
   HideCrosshair(wasCrosshairHidden);
   HideCrosshairAim(wasAimHidden);

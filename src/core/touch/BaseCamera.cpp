@@ -1,5 +1,6 @@
 #include "core/touch/BaseCamera.h"
 
+#include "flight/pilot/PlaneCamera.h"
 #include "core/services/MUI_data.h"
 #include "economy/hangar/PlayerShipsInBase.h"
 #include "flight/pad/ControllerInput.h"
@@ -23,6 +24,7 @@ constexpr float kLeastPitch = 8;  // of the pivot; below it only the camera tilt
 
 void BaseCamera::OnCreate() {
   instance = this;
+  PlaneCamera::t = Object();
   viewV = Place().LocalEuler().x;
 }
 

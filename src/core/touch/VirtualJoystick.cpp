@@ -5,6 +5,8 @@
 #include "flight/pilot/PlaneSteering.h"
 #include "graphics/Camera.h"
 #include "graphics/Screen.h"
+#include "input/TapGuard.h"
+#include "mission/dialogue/Dialogue.h"
 #include "physics/Physics.h"
 #include "ui/common/MUI_Input.h"
 
@@ -23,7 +25,7 @@ void VirtualJoystick::OnStart() {
 
 bool VirtualJoystick::CanBeUsed() {
   const bool isPadUsed = PlaneSteering::instance && PlaneSteering::instance->IsInputFromController();
-  return Platform::haveTouch && !Platform::editor && !isPadUsed && MUI_data::Get(eCheck::useVirtualJoystick);
+  return Platform::haveTouch && !Platform::editor && !isPadUsed && !Dialogue::IsVisible() && MUI_data::Get(eCheck::useVirtualJoystick);
 }
 
 void VirtualJoystick::OnFrame() {
@@ -36,7 +38,6 @@ void VirtualJoystick::OnFrame() {
 }
 
 bool VirtualJoystick::Follow(Touches touches) {
-  if (fingerID >= int(touches.size())) return false;
   const auto touch = std::ranges::find(touches, fingerID, &engine::Input::Touch::finger);
   if (touch == touches.end()) return false;
   axis = Delta(touch->position);
@@ -49,7 +50,9 @@ bool VirtualJoystick::Take(Touches touches) {
   const auto touch = std::ranges::find_if(touches, [this](const engine::Input::Touch& t) {
     return t.phase == engine::Input::Phase::began && !HitButton(t.position);
   });
-  if (touch == touches.end()) return false;
+  if (touch == touches.end() || engine::TapGuard::IsUp()) return false;
+  stick->Place().SetLocalPosition(Vec3(0));
+  bkg->Place().SetLocalScale(2 * scale);
   fingerID = touch->finger;
   startPos = touch->position;
   pivot->Place().SetLocalPosition(Screen2MUI(touch->position));
@@ -64,7 +67,8 @@ void VirtualJoystick::Show() {
 
 void VirtualJoystick::Hide() {
   fingerID = -1;
-  if (pivot->IsActive()) pivot->SetActive(false);
+  axis = Vec3(0);
+  if (pivot) pivot->SetActive(false);
 }
 
 bool VirtualJoystick::HitButton(Vec2 position) const {

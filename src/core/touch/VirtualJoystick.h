@@ -15,7 +15,10 @@ class VirtualJoystick : public Behaviour {
  public:
   static inline Vec3 axis{0};  // x and y within a circle of 1; z is 0.1 while a finger holds the stick
 
+  static bool CanBeUsed();
+
   void OnStart() override;
+  void OnDisable() override { Hide(); }
   void OnFrame() override;
   void Show();
   void Hide();
@@ -29,7 +32,6 @@ class VirtualJoystick : public Behaviour {
  private:
   using Touches = std::span<const engine::Input::Touch>;
 
-  static bool CanBeUsed();
   bool Follow(Touches touches);  // false when the finger that held the stick is gone
   bool Take(Touches touches);
 

@@ -1,24 +1,42 @@
-// Stand-in: the first-flight tutorial: which of its steps the player has reached.
+// The five steps of the first flight. It never blocks anything: it watches what the player does, and shows the hint of the
+// step that is reached. The step is saved with the campaign.
 #pragma once
 
 #include "base/EnumNames.h"
+#include "scene/Behaviour.h"
 
 namespace game {
 
 NAMED_ENUM(eTutorial, activateSteering, turnThePlane, approachEnemyFighters, lockFighter, shootFighter, endTutorial,
            num)
 
-class Tutorial {
+class Tutorial : public engine::Behaviour {
+  BEHAVIOUR(Tutorial, Behaviour)
+
  public:
   static int GetStep() { return step; }
   static void SetStep(int s) { step = s; }
-  static void Reset() { step = int(eTutorial::endTutorial); }
-  static void Activate() { step = 0; }
-  static void ActivateMap() {}  // the hint of the star map belongs to a tutorial object, which no scene has yet
+  static void SetStep(eTutorial s) { step = int(s); }
+  static void SetNextStep() { ++step; }
+  static void SetPrevStep() { --step; }
+  static void Reset() { SetStep(eTutorial::endTutorial); }
+  static void Activate() { SetStep(eTutorial::activateSteering); }
+  static void ActivateMap();  // points at the star map's button
   static bool IsFinished() { return step > int(eTutorial::shootFighter); }
 
+  void OnCreate() override { instance = this; }
+  void OnStart() override { Run(Teach()); }
+
  private:
+  engine::Routine Teach();
+  void ShowHint();
+  void TestStep();
+
+  int lastShow = -1;  // the step whose hint was shown
+  float heading = 0;  // of the ship before it was to be turned
+
   static inline int step = int(eTutorial::endTutorial);
+  static inline engine::Ref<Tutorial> instance;
 };
 
 }  // namespace game

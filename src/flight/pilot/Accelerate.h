@@ -23,11 +23,12 @@ class Accelerate : public engine::Behaviour {
   static void Reset() { temperature = 0; }
 
   void OnFrame() override;
-  void OnDestroy() override;
+  void OnDestroy() override { EndLoops(); }  // their sources outlive the scene
 
  private:
   void PlayBoost(PlaneBody& ship);
   void PlayThrusters(PlaneBody& ship);
+  void EndLoops();
 
   static inline float temperature = 0;
   static inline bool canStart = true;

@@ -11,6 +11,7 @@ namespace game {
 
 class Cannon;
 class PlaneBody;
+class ShipInputInterface;
 
 class PlaneSteering : public engine::Behaviour {
   BEHAVIOUR(PlaneSteering, Behaviour)
@@ -89,11 +90,11 @@ class PlaneSteering : public engine::Behaviour {
 
   bool IsDisplayShown() const;
   bool OpenScreens();  // true: one has paused the flight
-  void Open(engine::SceneObject* screen);
+  bool Open(engine::SceneObject* screen);  // false: there is none
   void WatchPad();
   void HandleRequests(PlaneBody* ship);
   PlaneBody* ShipThatCanFire() const;
-  void RequestFire(PlaneBody& ship) const;
+  void RequestFire(PlaneBody& ship, bool ShipInputInterface::*request) const;
   void UpdateCounters(const PlaneBody& ship);
   void WatchPause(PlaneBody* ship);
   void Steer(PlaneBody& ship);

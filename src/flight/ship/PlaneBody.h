@@ -9,8 +9,11 @@
 #include <string>
 
 #include "base/EnumNames.h"
+#include "flight/ship/Altimeter.h"
 #include "flight/ship/ShipInputInterface.h"
+#include "flight/ship/ShipRig.h"
 #include "graphics/Texture.h"
+#include "mission/effects/eFX.h"
 #include "state/player/Handles.h"
 
 namespace engine {
@@ -22,7 +25,6 @@ namespace game {
 
 class PlaneSmoke;
 class Weapons;
-enum class eFX;
 
 NAMED_ENUM(eShipType, interceptor, fighter, spaceFighter, bomber, gunboat, transporter, spaceTransporter, capital,
            carrier, station)
@@ -53,11 +55,12 @@ class PlaneBody : public engine::Behaviour {
   float GetTrottle() const { return trottle; }
   float GetZoome() const { return zoom * std::max(1.0f, trottle - 1); }
   bool IsAlive() const { return !dead; }
+  float LevellingStick() const { return pitch / -25; }  // the stick's y that brings the nose back to the horizon
   static bool IsAutoAvoiding();
 
-  float GetH();  // above the ground; 2000 where there is none
-  void ResetGetH() { lastGetHTime = 0; }
-  float GetGroundH(float front) const;  // the ground's height so far ahead; -1000 without terrain
+  float GetH() { return altimeter.Height(Place()); }  // above the ground
+  void ResetGetH() { altimeter.Reset(); }
+  float GetGroundH(float front) const { return Altimeter::GroundAhead(Place(), front); }
 
   void CallbackHit();
   void CallbackDie() { Dead(); }
@@ -76,7 +79,7 @@ class PlaneBody : public engine::Behaviour {
   int shootTime = 5;     // seconds of fire of its energy weapons
   float zoom = 12;       // the camera's distance
   int decalsNum = 0;
-  eFX explHit{}, explGround{};
+  eFX explHit = eFX::none, explGround = eFX::none;  // in the air, on the ground
   bool initLOD = false;
   engine::Ref<engine::SceneObject> mainBone;
 
@@ -100,7 +103,7 @@ class PlaneBody : public engine::Behaviour {
  private:
   engine::Routine SetBankLater();
   void FindEngines(engine::SceneObject& node);
-  static bool CreateEngineHeat(engine::SceneObject& engine);
+  static bool CreateEngineHeat(engine::SceneObject& part);
   void Dead();
   void Bum(bool onGround);
 
@@ -121,7 +124,8 @@ class PlaneBody : public engine::Behaviour {
   void ApproachSpeed();
   void MoveAhead();
 
-  engine::Ref<engine::SceneObject> engineBoost, trusterToRight, trusterToLeft;  // flames
+  ShipFlames flames;
+  Altimeter altimeter;
   engine::Ref<engine::AudioSource> audios;
   engine::Vec2 joystick{0};
   engine::Vec2 avoidJoystick{0};  // points away from the last obstacle
@@ -129,8 +133,7 @@ class PlaneBody : public engine::Behaviour {
   engine::Vec3 lastCollisionNormal = engine::kUp;
   float newTrottle = 1;
   float trustersSpeed = 0;  // about -1..1
-  float lastGetH = 0;
-  double lastGetHTime = 0, timeTree = 0, deadTime = 0;
+  double timeTree = 0, deadTime = 0;
   bool avoidCollisions = true;
   bool dontFlyWhenDead = false;  // it has crashed
   bool firstEngineParentMerge = false;

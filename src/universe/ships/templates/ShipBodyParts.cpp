@@ -2,9 +2,20 @@
 
 #include "combat/targeting/AIPilot.h"
 #include "flight/ship/PlaneBody.h"
-#include "mission/effects/eFX.h"
+#include "audio/AudioSource.h"
+#include "flight/ship/BoostFlame.h"
+#include "flight/ship/EngineSound.h"
+#include "flight/ship/PlaneDestroyed.h"
+#include "flight/ship/PlaneSmoke.h"
+#include "flight/ship/WreckModel.h"
+#include "mission/effects/EngineTrail.h"
+#include "mission/effects/Sprites.h"
+#include "scenery/models/ModelStore.h"
 
 namespace game {
+
+using engine::SceneObject;
+using engine::Vec3;
 
 namespace {
 
@@ -30,11 +41,74 @@ void AddPilot(engine::SceneObject& top, const engine::Json& data) {
   pilot.flyUp = engine::JsonBool(data, "flyUp");
 }
 
+// --- What is seen and heard of a ship in flight.
+
+SceneObject& PutAt(SceneObject& parent, std::string_view name, Vec3 at) {
+  SceneObject& object = SceneObject::Create(name, &parent);
+  object.Place().SetLocalPosition(at);
+  return object;
+}
+
+void AddEngineSound(SceneObject& inFlight, const ShipPlan& plan, eShipType type) {
+  struct Hum {
+    const char* clip;
+    float range;
+  };
+  const Hum hum = !plan.IsSmall()                 ? Hum{"sound/fx/engine_loop_3", 900}
+                  : plan.recipe.alien         ? Hum{"sound/fx/engine_loop_4", 220}
+                  : type >= eShipType::gunboat    ? Hum{"sound/fx/engine_loop_2", 260}
+                                                  : Hum{"sound/fx/engine_loop_1", 160};
+  SceneObject& object = SceneObject::Create("Engine sound", &inFlight);
+  auto& source = object.Add<engine::AudioSource>();
+  source.clip = engine::AudioClip::Load(hum.clip);
+  source.range = hum.range;
+  source.fullRange = hum.range / 5;
+  source.loops = source.playsAtOnce = true;
+  object.Add<EngineSound>();
+}
+
+// A thruster pushes from the side that the ship turns away from.
+void AddThruster(SceneObject& top, std::string_view name, Vec3 at) {
+  SceneObject& thruster = PutAt(top, name, at);
+  for (const float out : {0.0f, 0.7f, 1.3f}) {
+    SceneObject& puff = PutAt(thruster, "Flame", {std::copysign(out, at.x), 0, 0});
+    Sprites::Add(puff, eSprite::glow, engine::Color::Hex(0x37C8FF), engine::Vec2(2.6f - out));
+  }
+}
+
+void AddSmallShipEffects(SceneObject& top, SceneObject& inFlight, const ShipPlan& plan) {
+  PlaneBody& body = *top.Get<PlaneBody>();
+  const auto engines = ModelBuilder(ModelStore::Get().Recipes()).Anchors(plan.recipe).engines;
+  Vec3 outermost(0.5f, 0, -2);
+  for (const ModelAnchors::Engine& nozzle : engines) {
+    if (nozzle.at.x > outermost.x) outermost = nozzle.at;
+    if (body.initLOD && engines.size() <= 4) EngineTrail::Create(inFlight, nozzle.at, nozzle.radius);
+  }
+  body.smoke = PutAt(top, "Smoke", outermost).Add<PlaneSmoke>();
+  body.smoke->bomber = body.shipType >= eShipType::bomber;
+  SceneObject::Create("_Booster", &top).Add<BoostFlame>();
+  AddThruster(top, "_TrusterTurnRight", {-1.2f, 0, -outermost.z / 2});
+  AddThruster(top, "_TrusterTurnLeft", {1.2f, 0, -outermost.z / 2});
+
+  SceneObject& wreck = SceneObject::CreateInactive("Wreck", &top);
+  wreck.Add<WreckModel>().ship = top;
+  wreck.Add<PlaneDestroyed>();
+}
+
+void AddFlightEffects(SceneObject& top, const ShipPlan& plan) {
+  const PlaneBody* const body = top.Get<PlaneBody>();
+  if (!body || body->shipType == eShipType::station) return;
+  SceneObject& inFlight = SceneObject::Create("_OnMission", &top);
+  AddEngineSound(inFlight, plan, body->shipType);
+  if (plan.IsSmall()) AddSmallShipEffects(top, inFlight, plan);
+}
+
 }  // namespace
 
 void AddShipBody(engine::SceneObject& top, const ShipPlan& plan) {
   if (Lists(plan.data, "PlaneBody")) AddPlaneBody(top, plan.Fields("PlaneBody"));
   if (Lists(plan.data, "AIPilot")) AddPilot(top, plan.Fields("AIPilot"));
+  AddFlightEffects(top, plan);
 }
 
 }  // namespace game

@@ -1,0 +1,195 @@
+#include "flight/hud/BuildThumbControls.h"
+
+#include "core/touch/VirtualJoystick.h"
+#include "flight/hud/CannonFireIcon.h"
+#include "flight/hud/CannonTemperatureColor.h"
+#include "flight/hud/Gauges.h"
+#include "flight/hud/PressedLook.h"
+#include "flight/hud/SituationControls.h"
+#include "flight/hud/UI_Mission_Item.h"
+#include "flight/pilot/IO_MUI.h"
+#include "graphics/Atlas.h"
+#include "graphics/Camera.h"
+#include "graphics/MeshRenderer.h"
+#include "graphics/Text3D.h"
+#include "physics/Layers.h"
+#include "physics/SphereCollider.h"
+#include "ui/buttons/MUI_Button.h"
+#include "ui/buttons/MUI_Continous.h"
+#include "ui/layout/SlicedMesh.h"
+
+namespace game {
+namespace {
+
+using Role = eUIMissionItem;
+
+constexpr float kHeatTrack = 0.16f;   // around a button
+constexpr float kOuterRound = 1.62f;  // of the inner buttons' distance
+constexpr float kAimAngle = 135, kRearGunsAngle = 92;
+
+void GiveRole(SceneObject& object, Role role) {
+  object.Add<UI_Mission_Item>().type = role;
+}
+
+// --- The stick.
+
+MeshRenderer& BuildStickPart(const Area& area, bool isKnob, float opacity) {
+  MeshRenderer& part = Gauges::Shape(area, "thumb_stick", Build::ColourOf(isKnob ? Tone::text : Tone::second).WithAlpha(opacity));
+  part.SetFloat("_Knob", isKnob ? 1 : 0);
+  return part;
+}
+
+// --- The buttons.
+
+enum class Clicks { whileHeld, once };
+
+struct ThumbButton {
+  std::string operation;  // of IO_MUI
+  Clicks clicks = Clicks::whileHeld;
+  bool aims = false;  // one thumb cannot hold Aim and a weapon
+  bool heats = false;
+};
+
+// Its area reaches to the outer edge of its heat.
+Area BuildThumbButton(const Area& place, const IO_MUI& requests, const ThumbButton& kind) {
+  SceneObject& button = Build::Spot(place, kind.operation);
+  const float margin = kind.heats ? kHeatTrack : 0;
+  const Area area(button, place.Size() + 2 * margin);
+  const Theme& theme = Theme::Get();
+  auto& look = button.Add<PressedLook>();
+  look.face = Gauges::Shape(area, "thumb_button", theme.colours.glass.WithAlpha(0.6f));
+  look.face->Place().SetLocalPosition(Vec3(0));
+  look.face->SetFloat("_Margin", margin);
+  look.normal = look.face->GetMaterial();
+  look.pressed = std::make_shared<engine::Material>(*look.normal);
+  look.pressed->SetColor(theme.colours.canBeAdded.WithAlpha(0.85f));
+  look.pressed->SetColor("_Line", theme.colours.text);
+
+  button.Add<engine::SphereCollider>().SetRadius(place.Width() / 2 + 0.1f);
+  if (kind.clicks == Clicks::once) {
+    button.Add<MUI_Button>();
+  } else {
+    button.Add<MUI_Continous>();
+  }
+  Press(requests, kind.operation).AddTo(button);
+  if (kind.aims) Press(requests, "Aim").AddTo(button);
+  return area;
+}
+
+void BuildWeaponIcon(const Area& area, eFireButtonType type, const std::vector<std::string>& icons) {
+  MeshRenderer& renderer = Build::Icon(area, "eCannonType/" + icons.front());
+  auto& chooser = renderer.Object().Add<CannonFireIcon>();
+  chooser.type = type;
+  const engine::Atlas* const atlas = engine::Atlas::Find("icons");
+  if (!atlas) return;
+  for (const std::string& icon : icons) {
+    const MaterialPtr& look = chooser.icon.emplace_back(std::make_shared<engine::Material>(*renderer.GetMaterial()));
+    const Vec4 place = atlas->Place("eCannonType/" + icon);
+    look->SetTextureScale({place.x, place.y});
+    look->SetTextureOffset({place.z, place.w});
+  }
+  renderer.mesh = SlicedMesh::Square();
+  renderer.SetMaterial(chooser.icon.front());
+}
+
+// The steering sets the colour of its text; the accent comes from the material.
+void BuildCounter(const Area& area, Role role) {
+  Text3D& counter = Build::Label(area, "0", {Letters::label, Tone::text, true, Build::kMiddle, true});
+  counter.SetMaterial(Text3D::DefaultMaterial());
+  counter.OwnMaterial()->SetColor(Build::ColourOf(Tone::accent));
+  GiveRole(counter.Object(), role);
+}
+
+Area UpperPart(const Area& button) {
+  return button.Middle(Vec2(0.5f)).Moved({0, 0.13f});
+}
+
+Area LowerPart(const Area& button) {
+  return button.Middle({0.8f, 0.3f}).Moved({0, -0.3f});
+}
+
+void FillMainGun(const Area& button) {
+  BuildWeaponIcon(button.Middle(Vec2(0.95f)), eFireButtonType::plasma, {"plasmaGun", "laserGun"});
+  SceneObject& heat = Gauges::HeatRing(button).Object();
+  heat.Add<CannonTemperatureColor>().color = {Theme::Get().colours.hot, Theme::Get().colours.danger};
+  GiveRole(heat, Role::tempPlasma);
+  GiveRole(button.Object(), Role::firePlasma);
+}
+
+void FillWithHeat(const Area& button, const std::string& icon, Tone tone, Role heat) {
+  Build::Icon(button.Middle(Vec2(0.58f)), icon, tone);
+  GiveRole(Gauges::HeatRing(button).Object(), heat);
+}
+
+}  // namespace
+
+void BuildStick(const Area& area, Camera& uiCamera, SituationControls& situation) {
+  const Theme::Flight& places = Theme::Get().flight;
+  const Vec2 size(2 * places.joystickRadius);
+  situation.restingStick = Build::Spot(area.At({-1, -1}, Vec2(0)).Moved({places.joystickX, places.joystickY}), "Stick");
+  BuildStickPart(Area(*situation.restingStick, size), false, 0.8f);
+  BuildStickPart(Area(*situation.restingStick, size * 0.4f), true, 0.5f);
+
+  // Under the finger it keeps its size, whatever that of the other controls is.
+  auto& joystick = area.Object().Add<VirtualJoystick>();
+  situation.heldStick = joystick.pivot = SceneObject::Create("Held stick", &uiCamera.Object());
+  joystick.bkg = BuildStickPart(Area(*joystick.pivot, Vec2(1)), false, 1).Object();
+  joystick.stick = BuildStickPart(Area(*joystick.pivot, size * 0.4f), true, 1).Object();
+  joystick.Hide();
+}
+
+std::vector<SceneObject*> BuildThumbButtons(const Area& area, const IO_MUI& requests, SituationControls& situation) {
+  const Theme::Flight& places = Theme::Get().flight;
+  const Area centre = area.At({1, -1}, Vec2(0)).Moved({-places.mainWeaponX, places.mainWeaponY});
+  std::vector<SceneObject*> buttons;
+  const auto add = [&](float radius, float degrees, float round, const ThumbButton& kind) {
+    const Vec2 way = Vec2(std::cos(degrees * engine::kDegrees), std::sin(degrees * engine::kDegrees)) * places.weaponDistance;
+    const Area button = BuildThumbButton(centre.Middle(Vec2(2 * radius)).Moved(way * round), requests, kind);
+    buttons.push_back(&button.Object());
+    return button;
+  };
+  const float small = places.weaponRadius;
+  FillMainGun(add(places.mainWeaponRadius, 0, 0, {.operation = "ShootPlasma", .aims = true, .heats = true}));
+
+  const Area rocket = add(small, places.weaponAngles[0], 1, {.operation = "LaunchRocket", .clicks = Clicks::once, .aims = true});
+  BuildWeaponIcon(UpperPart(rocket), eFireButtonType::rocket, {"rocket_sm", "rocket_med", "torpedo"});
+  BuildCounter(LowerPart(rocket), Role::ammoRocket);
+
+  const Area gun = add(small, places.weaponAngles[1], 1, {.operation = "ShootGun", .aims = true});
+  BuildWeaponIcon(UpperPart(gun), eFireButtonType::kinetic, {"machinegun", "gun", "railgun"});
+  BuildCounter(LowerPart(gun), Role::ammoGun);
+
+  const Area ion = add(small, places.weaponAngles[2], 1, {.operation = "ShootIon", .aims = true, .heats = true});
+  FillWithHeat(ion, "eCannonType/ionCannon", Tone::text, Role::tempIon);
+  GiveRole(ion.Object(), Role::fireIon);
+
+  const Area boost = add(small, places.weaponAngles[3], 1, {.operation = "Accelerate", .heats = true});
+  FillWithHeat(boost, "hud/boost", Tone::accent, Role::tempBoost);
+
+  const Area aim = add(small, kAimAngle, kOuterRound, {.operation = "Aim"});
+  Build::Icon(UpperPart(aim), "hud/aim");
+  Build::Label(LowerPart(aim), "tAI_Aim", {Letters::label, Tone::text, true, Build::kMiddle});
+
+  const Area rear = add(small, kRearGunsAngle, kOuterRound, {.operation = "SwitchBackMode", .clicks = Clicks::once});
+  GiveRole(Build::Icon(rear.Middle(Vec2(0.62f)), "hud/guns_back").Object(), Role::mode_regular);
+  GiveRole(Build::Icon(rear.Middle(Vec2(0.62f)), "hud/guns_front", Tone::accent).Object(), Role::mode_back);
+  situation.rearGuns = rear.Object();
+
+  for (const Area& optional : {rocket, gun, ion, rear}) optional.Object().SetActive(false);  // until a ship has them
+  return buttons;
+}
+
+void BuildWeaponReadouts(const Area& area) {
+  const std::vector<Area> places = area.At({1, -1}, {5.2f, 1.2f}).Columns(4);
+  const auto group = [&places](size_t i) { return Area(Build::Spot(places[i], "Weapon"), Vec2(1.2f)); };
+  FillMainGun(group(3));
+  const Area ion = group(2), gun = group(1), rocket = group(0);
+  FillWithHeat(ion, "eCannonType/ionCannon", Tone::text, Role::tempIon);
+  GiveRole(ion.Object(), Role::fireIon);
+  BuildWeaponIcon(UpperPart(gun), eFireButtonType::kinetic, {"machinegun", "gun", "railgun"});
+  BuildCounter(LowerPart(gun), Role::ammoGun);
+  BuildWeaponIcon(UpperPart(rocket), eFireButtonType::rocket, {"rocket_sm", "rocket_med", "torpedo"});
+  BuildCounter(LowerPart(rocket), Role::ammoRocket);
+}
+
+}  // namespace game

@@ -1,0 +1,25 @@
+// Shows the parts of the display that are not always of use: the button for rear guns, the number of ships, and the ring
+// that tells where a thumb may steer.
+#pragma once
+
+#include "flight/hud/FlownShipWatcher.h"
+
+namespace game {
+
+class SituationControls : public FlownShipWatcher {
+  BEHAVIOUR(SituationControls, FlownShipWatcher)
+
+ public:
+  void OnLateFrame() override;
+
+  Ref<SceneObject> rearGuns;
+  Ref<Text3D> shipsCount;  // on a badge
+  Ref<SceneObject> restingStick, heldStick;
+
+ private:
+  void OnNewShip(const Weapons& weapons) override;
+
+  int shownShips = -1;
+};
+
+}  // namespace game

@@ -1,0 +1,91 @@
+#include "flight/pilot/Accelerate.h"
+
+#include "audio/AudioSource.h"
+#include "combat/targeting/AimComputer.h"
+#include "core/services/MUI_data.h"
+#include "flight/pilot/EnergyConfig.h"
+#include "flight/pilot/PlaneCamera.h"
+#include "flight/pilot/PlayerSquadron.h"
+#include "mission/sound/SoundManager.h"
+#include "scene/Time.h"
+
+namespace game {
+
+using engine::Time;
+
+namespace {
+
+void EndLoop(engine::Ref<engine::AudioSource>& loop) {
+  if (loop) loop->Stop();
+  loop = nullptr;
+}
+
+}  // namespace
+
+BEHAVIOUR_TABLE(Accelerate) {
+  table.Order(-10);  // before the ship takes the request for its thrusters away
+}
+
+void Accelerate::On(engine::Vec2 stick) {
+  PlaneBody* const ship = PlayerSquadron::GetPlaneBody();
+  if (!ship) return;
+  if (!canStart) {
+    canStart = temperature < 0.67f;
+    return;
+  }
+  working = 2;
+  const bool isTurn = std::abs(stick.x) > 0.7f;
+  ship->sii->trottle = isTurn ? 0.5f : 2;
+  if (isTurn) {
+    ship->sii->trusters = true;
+  } else if (!AimComputer::IsAiming()) {
+    PlaneCamera::SetFOV(80);
+  }
+  temperature += (isTurn ? 2.0f : 1.0f) * Time::Delta() / float(std::max(ship->overdrive, 1));
+  if (temperature > 1) canStart = false;
+}
+
+void Accelerate::Brake() {
+  PlaneBody* const ship = PlayerSquadron::GetPlaneBody();
+  if (ship && !IsOn()) ship->sii->trottle = 0.5f;
+}
+
+void Accelerate::OnFrame() {
+  PlaneBody* const ship = PlayerSquadron::GetPlaneBody();
+  if (ship) overdrive = float(std::max(ship->overdrive, 1));
+  if (IsOn()) {
+    --working;
+  } else {
+    temperature = std::max(0.0f, temperature - 0.3f * EnergyConfig::GetEngineMul() * Time::Delta() / overdrive);
+  }
+  if (!ship) return EndLoops();
+  PlayBoost(*ship);
+  PlayThrusters(*ship);
+}
+
+void Accelerate::PlayBoost(PlaneBody& ship) {
+  if (ship.trottle > 1.02f && !boostAS) {
+    boostAS = SoundManager::PlayLooped(eSoundFX::boost_loop, ship.Object());
+    if (boostStartTime < Time::Now()) {
+      boostStartTime = Time::Now() + 3;
+      SoundManager::Play(eSoundFX::boost_start, ship.Object());
+    }
+  } else if (ship.trottle < 1.01f) {
+    EndLoop(boostAS);
+  }
+  if (boostAS) boostAS->volume = (ship.trottle - 1) * MUI_data::GetFloat(eSlider::volumeBattle);
+}
+
+void Accelerate::PlayThrusters(PlaneBody& ship) {
+  if (!ship.sii->trusters) return EndLoop(thrustAS);
+  if (thrustAS) return;
+  thrustAS = SoundManager::PlayLooped(eSoundFX::trusters_loop, ship.Object());
+  if (thrustAS) SoundManager::Play(eSoundFX::thrusters_start, ship.Object());
+}
+
+void Accelerate::EndLoops() {
+  EndLoop(boostAS);
+  EndLoop(thrustAS);
+}
+
+}  // namespace game

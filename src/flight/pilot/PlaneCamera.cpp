@@ -1,0 +1,116 @@
+#include "flight/pilot/PlaneCamera.h"
+
+#include "combat/weapons/Weapons.h"
+#include "flight/pilot/PlaneSteering.h"
+#include "flight/pilot/PlayerSquadron.h"
+#include "graphics/Camera.h"
+#include "mission/hud/Crosshair.h"
+#include "scene/Time.h"
+
+namespace game {
+
+using engine::Time;
+
+namespace {
+
+constexpr float kPivotAhead = 50;
+constexpr std::array<float, 13> shakeT = {-1, 1, -2, 3, -5, 6, -7, 8, -9, 9, -9, 9, -9};  // by frames left
+
+}  // namespace
+
+BEHAVIOUR_TABLE(PlaneCamera) {
+  table.Fields<&PlaneCamera::target, &PlaneCamera::zoom, &PlaneCamera::vOffset, &PlaneCamera::fov>();
+  table.Order(-10);  // what is placed before the camera finds it moved already
+}
+
+void PlaneCamera::OnCreate() {
+  myCamera = Object().Get<Camera>();
+  instance = this;
+  t = Object();
+  InitPivot();
+}
+
+void PlaneCamera::SetTarget(SceneObject* target, float zoom) {
+  if (!instance) return;
+  instance->target = target;
+  instance->zoom = zoom;
+  instance->InitPivot();
+}
+
+void PlaneCamera::LookForward() {
+  if (instance) instance->InitPivot();
+}
+
+void PlaneCamera::SetBomb(bool b) {
+  if (!b) LookForward();
+}
+
+void PlaneCamera::SetFOV(float fov) {
+  if (instance) instance->fov = fov;
+}
+
+void PlaneCamera::SetFOVMin(float fov) {
+  if (instance) instance->fov = std::min(instance->fov, fov);
+}
+
+void PlaneCamera::Shake(int frames) {
+  if (frames > shake + 1) shake = std::min(frames, int(shakeT.size()));
+}
+
+void PlaneCamera::InitPivot() {
+  if (!target) return;
+  if (!pivotC) pivotC = SceneObject::Create("Camera pivot");
+  const engine::Transform& ship = target->Place();
+  pivotC->Place().SetPlace(ship.Position() + ship.Forward() * kPivotAhead + ship.Up() * vOffset, ship.Turn());
+  pivotC->SetParent(target.Get());
+  lastPos = ship.Position();
+  Place().SetPosition(ship.Position() - ship.Forward() * zoom + engine::kUp * 10.0f);
+  Place().LookAt(ship.Position() + ship.Forward() * 250.0f);
+  speedMul = 1;
+}
+
+void PlaneCamera::OnLateFrame() {
+  if (!pivotC || !target || !myCamera) return;
+  fov = engine::Lerp(fov, kUsualFOV, 2 * Time::Delta());
+  currentFOV = myCamera->fieldOfView = engine::Lerp(myCamera->fieldOfView, fov, 2 * Time::Delta());
+  if (!Crosshair::t) return;
+  if (Crosshair::IsBack()) {
+    LookBack();
+  } else {
+    Follow();
+  }
+  Place().LookAt(Crosshair::t->Place().Position());
+  MakeShake();
+}
+
+void PlaneCamera::Follow() {
+  const Vec3 shipAt = target->Place().Position();
+  const float way = glm::distance(shipAt, std::exchange(lastPos, shipAt));
+  const Vec3 toPivot = pivotC->Place().Position() - Place().Position();
+  const float distance = std::max(glm::length(toPivot), 1.0f);
+
+  const float step = 0.07f * Time::Delta();
+  if (distance > zoom + 165) speedMul += step;
+  if (distance > zoom + 65) speedMul += step;
+  if (distance < zoom + kPivotAhead) speedMul -= step;
+  const float bank = std::abs(ClampAngle(target->Place().LocalEuler().z)) / 320;  // it falls back in turns
+  speedMul = std::clamp(speedMul, 1 - bank, 1.05f - 0.5f * bank);
+  Place().Move(toPivot / distance * way * speedMul);
+}
+
+// From ahead of the ship, on the side that its rear gun is on.
+void PlaneCamera::LookBack() {
+  const engine::Transform& ship = target->Place();
+  const PlaneBody* const body = PlayerSquadron::GetPlaneBody();
+  const Cannon* const gun = body && body->weapons ? body->weapons->GetFirstBackCannon() : nullptr;
+  const float side = gun ? glm::dot(gun->Place().Up(), ship.Up()) : 1;
+  const float swing = PlaneSteering::GetBackCannonJoystick().x;
+  Place().SetPosition(ship.Position() + (ship.Forward() + ship.Up() * side / 3.0f - ship.Right() * swing) * zoom);
+}
+
+void PlaneCamera::MakeShake() {
+  if (shake < 1) return;
+  Place().RotateLocally({fov * shakeT[size_t(--shake)] * 0.08f / kUsualFOV, 0, 0});
+}
+
+}  // namespace game

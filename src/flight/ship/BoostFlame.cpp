@@ -1,0 +1,24 @@
+#include "flight/ship/BoostFlame.h"
+
+#include "graphics/Renderer.h"
+
+namespace game {
+
+BEHAVIOUR_TABLE(BoostFlame) {}
+
+void BoostFlame::OnLateFrame() {
+  constexpr float kLongest = 1.8f;  // at full boost, where its length is 1.1
+  if (!lamps) {
+    const SceneObject* const found = Object().Parent()->FindBelow("Lamps");
+    if (!found) return SetEnabled(false);
+    lamps = found->Get<Renderer>();
+  }
+  SetThrust(engine::Lerp(1, kLongest, Place().LocalScale().z - 0.1f));
+}
+
+void BoostFlame::SetThrust(float thrust) {
+  static const Name kThrust("_Thrust");
+  if (lamps) lamps->SetFloat(kThrust, thrust);
+}
+
+}  // namespace game

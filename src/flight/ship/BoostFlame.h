@@ -1,0 +1,21 @@
+// A ship's "_Booster": while it is on, the flames of the ship's engines grow with its length.
+#pragma once
+
+#include "ui/common/Common.h"
+
+namespace game {
+
+class BoostFlame : public Behaviour {
+  BEHAVIOUR(BoostFlame, Behaviour)
+
+ public:
+  void OnLateFrame() override;
+  void OnDisable() override { SetThrust(1); }
+
+ private:
+  void SetThrust(float thrust);
+
+  Ref<Renderer> lamps;
+};
+
+}  // namespace game
