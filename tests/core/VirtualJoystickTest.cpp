@@ -58,13 +58,13 @@ TEST_F(JoystickTest, FollowsTheFingerThatTouchedTheScene) {
   EXPECT_FALSE(stick->pivot->IsActive());
 }
 
-TEST_F(JoystickTest, LetsGoWhenAnEarlierFingerLifts) {
+TEST_F(JoystickTest, HoldsOnWhenAnEarlierFingerLifts) {
   Touch(0, {4, 0});
   Touch(1, {-3, -2});
   EXPECT_TRUE(stick->pivot->IsActive());
   LiftFinger(0);
   game.Step(3);
-  EXPECT_FALSE(stick->pivot->IsActive());
+  EXPECT_TRUE(stick->pivot->IsActive());
 }
 
 }  // namespace

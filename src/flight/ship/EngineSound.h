@@ -1,4 +1,4 @@
-// Keeps the sound of an engine as loud as the player wants battles to be.
+// Plays the sound of an engine, as loud as the player wants battles to be.
 #pragma once
 
 #include "scene/Behaviour.h"

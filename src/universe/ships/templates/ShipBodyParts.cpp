@@ -3,6 +3,8 @@
 #include "combat/targeting/AIPilot.h"
 #include "flight/ship/PlaneBody.h"
 #include "audio/AudioSource.h"
+#include "data/Resources.h"
+#include "scenery/models/NationLooks.h"
 #include "flight/ship/BoostFlame.h"
 #include "flight/ship/EngineSound.h"
 #include "flight/ship/PlaneDestroyed.h"
@@ -49,21 +51,22 @@ SceneObject& PutAt(SceneObject& parent, std::string_view name, Vec3 at) {
   return object;
 }
 
-void AddEngineSound(SceneObject& inFlight, const ShipPlan& plan, eShipType type) {
-  struct Hum {
-    const char* clip;
-    float range;
-  };
-  const Hum hum = !plan.IsSmall()                 ? Hum{"sound/fx/engine_loop_3", 900}
-                  : plan.recipe.alien         ? Hum{"sound/fx/engine_loop_4", 220}
-                  : type >= eShipType::gunboat    ? Hum{"sound/fx/engine_loop_2", 260}
-                                                  : Hum{"sound/fx/engine_loop_1", 160};
+const char* EngineSoundOf(const ShipPlan& plan, eShipType type) {
+  if (plan.recipe.alien) return "engine_alien";
+  if (type >= eShipType::capital) return "engine_capital";
+  return type >= eShipType::gunboat ? "engine_heavy" : "engine_fighter";
+}
+
+void AddEngineSound(SceneObject& inFlight, const char* name) {
+  static const auto sounds = engine::ReadJson(engine::Resources::Text("sound/sounds").value_or(""));
+  const engine::Json& data = engine::JsonMember(engine::JsonMember(*sounds, "direct"), name);
+  const std::string file = engine::JsonText(data, "clip");
   SceneObject& object = SceneObject::Create("Engine sound", &inFlight);
   auto& source = object.Add<engine::AudioSource>();
-  source.clip = engine::AudioClip::Load(hum.clip);
-  source.range = hum.range;
-  source.fullRange = hum.range / 5;
-  source.loops = source.playsAtOnce = true;
+  source.clip = engine::AudioClip::Load("sound/" + file.substr(0, file.rfind('.')));
+  source.range = engine::JsonFloat(data, "maxDist", source.range);
+  source.fullRange = source.range / 5;
+  source.loops = true;
   object.Add<EngineSound>();
 }
 
@@ -79,10 +82,12 @@ void AddThruster(SceneObject& top, std::string_view name, Vec3 at) {
 void AddSmallShipEffects(SceneObject& top, SceneObject& inFlight, const ShipPlan& plan) {
   PlaneBody& body = *top.Get<PlaneBody>();
   const auto engines = ModelBuilder(ModelStore::Get().Recipes()).Anchors(plan.recipe).engines;
+  const auto& skin = NationLooks::Get().Of("alien1").skin;
+  const auto trail = plan.recipe.alien && skin ? std::optional(skin->engine) : std::nullopt;
   Vec3 outermost(0.5f, 0, -2);
   for (const ModelAnchors::Engine& nozzle : engines) {
     if (nozzle.at.x > outermost.x) outermost = nozzle.at;
-    if (body.initLOD && engines.size() <= 4) EngineTrail::Create(inFlight, nozzle.at, nozzle.radius);
+    if (body.initLOD && engines.size() <= 4) EngineTrail::Create(inFlight, nozzle.at, nozzle.radius, trail);
   }
   body.smoke = PutAt(top, "Smoke", outermost).Add<PlaneSmoke>();
   body.smoke->bomber = body.shipType >= eShipType::bomber;
@@ -99,7 +104,7 @@ void AddFlightEffects(SceneObject& top, const ShipPlan& plan) {
   const PlaneBody* const body = top.Get<PlaneBody>();
   if (!body || body->shipType == eShipType::station) return;
   SceneObject& inFlight = SceneObject::Create("_OnMission", &top);
-  AddEngineSound(inFlight, plan, body->shipType);
+  AddEngineSound(inFlight, EngineSoundOf(plan, body->shipType));
   if (plan.IsSmall()) AddSmallShipEffects(top, inFlight, plan);
 }
 

@@ -1,0 +1,182 @@
+#include "combat/targeting/AimComputer.h"
+#include "combat/weapons/Weapons.h"
+#include "core/flow/PauseManager.h"
+#include "device/Tilt.h"
+#include "flight/OpenSky.h"
+#include "flight/pilot/Accelerate.h"
+#include "flight/pilot/EnergyConfig.h"
+#include "flight/pilot/PlaneCamera.h"
+#include "input/InputFeed.h"
+#include "mission/dialogue/Dialogue.h"
+#include "mission/hud/Crosshair.h"
+#include "scene/Time.h"
+
+namespace game {
+namespace {
+
+using engine::InputFeed;
+using engine::PadElement;
+using Steering = OpenSky;
+
+TEST_F(Steering, OneThumbSteersWhileTheOtherComesAndGoes) {
+  TakeOff();
+  const int shells = ship->weapons->GetAmmoCount(false, false);
+  InputFeed::FingerDown(1, PixelOf("ShootGun"));
+  InputFeed::FingerDown(2, {200, 200});
+  game.Step();
+  InputFeed::FingerTo(2, {500, 200});
+  game.StepSeconds(0.5);
+  InputFeed::FingerUp(1);
+  game.Step(5);
+  const int left = ship->weapons->GetAmmoCount(false, false);
+  EXPECT_LT(left, shells);
+  EXPECT_TRUE(game.Shows(std::to_string(left)));
+  EXPECT_EQ(PlaneSteering::GetJoystick(), Vec2(-1, 0));
+
+  InputFeed::FingerDown(1, PixelOf("hud/ships"));
+  game.Step(3);
+  EXPECT_TRUE(game.Shows("Your ships"));
+  InputFeed::FingerUp(1);
+  InputFeed::FingerUp(2);
+  game.Step(20);
+  game.Tap("Close");
+  game.Step(3);
+  EXPECT_EQ(PlaneSteering::GetJoystick(), Vec2(0));
+}
+
+TEST_F(Steering, FollowsTheTiltFromWhereItWasCalibrated) {
+  TakeOff();
+  MUI_data::Set(eCheck::useVirtualJoystick, false);
+  const auto stickAt = [this](Vec3 tilt) {
+    engine::Tilt::Set(tilt);
+    game.StepSeconds(1.5);
+    return PlaneSteering::GetJoystick();
+  };
+  EXPECT_LT(glm::distance(stickAt({0.1f, -0.6f, -0.8f}), {-0.3f, 0.3f}), 0.01f);
+  PlaneSteering::CallibrateAccelerometer();
+  MUI_data::Set(eCheck::invertAxisY, true);
+  EXPECT_LT(glm::distance(stickAt({0, -0.4f, -0.9f}), {0, -0.3f}), 0.01f);
+}
+
+TEST_F(Steering, TurnsBackAtTheEdgeOfTheArena) {
+  TakeOff();
+  Put({0, 0, 3450});
+  game.StepSeconds(20);
+  EXPECT_LT(glm::length(PlayerSquadron::Pos()), PlaneSteering::maxDist + 100);
+}
+
+TEST_F(Steering, WhatClosesADialogueFiresNothing) {
+  TakeOff();
+  const Vec2 gun = PixelOf("ShootGun");
+  const int shells = ship->weapons->GetAmmoCount(false, false);
+  Dialogue::Show("tPowerEqual");
+  game.StepSeconds(0.5);
+  InputFeed::FingerDown(1, gun);
+  InputFeed::Pad(0, PadElement::rightShoulder, 1);
+  game.StepSeconds(0.2);
+  InputFeed::Pad(0, PadElement::rightShoulder, 0);
+  InputFeed::FingerUp(1);
+  Dialogue::Close();
+  game.StepSeconds(0.5);
+  EXPECT_EQ(ship->weapons->GetAmmoCount(false, false), shells);
+}
+
+TEST_F(Steering, BoostsUntilItIsTooHotAndAgainOnceItHasCooled) {
+  TakeOff();
+  InputFeed::FingerDown(1, PixelOf("Accelerate"));
+  game.StepSeconds(ship->overdrive - 0.2);
+  EXPECT_NEAR(ship->speed, 2 * ship->maxSpeed, 2);
+  EXPECT_GT(PlaneCamera::currentFOV, 78);
+  game.StepSeconds(0.4);
+  EXPECT_FALSE(Accelerate::IsOn());
+  EXPECT_TRUE(game.StepUntil(Accelerate::IsOn));
+  EXPECT_NEAR(Accelerate::GetTemperature(), 0.67, 0.01);
+}
+
+TEST_F(Steering, OneButtonLeadsThroughAllSettingsOfPower) {
+  TakeOff();
+  for (const Vec3 expected : {Vec3(3, 0.1f, 0.1f), Vec3(0.1f, 1.5f, 1.5f), Vec3(0.1f, 0.1f, 3), Vec3(1.5f, 1.5f, 0.1f),
+                              Vec3(0.1f, 3, 0.1f), Vec3(1.5f, 0.1f, 1.5f), Vec3(1)}) {
+    game.PressPad(PadElement::rightStick);
+    EXPECT_EQ(Vec3(EnergyConfig::GetShieldMul(), EnergyConfig::GetEngineMul(), EnergyConfig::GetWeaponMul()), expected);
+  }
+  game.Tap("Power Engine");
+  EXPECT_TRUE(game.Shows("Power: engine"));
+}
+
+TEST_F(Steering, LooksBackUntilAnotherShipIsTakenOver) {
+  TakeOff({eShip::P_interceptor_A, eShip::P_interceptor_A});
+  PauseManager::SetTimeScale(0);
+  PlaneSteering::instance->ssi->switchBackMode = true;
+  game.Step(4);
+  PauseManager::SetTimeScale(1);
+  game.StepSeconds(3);
+  EXPECT_TRUE(PlaneSteering::IsInBackCannonsMode());
+  EXPECT_LT(PlaneCamera::t->Place().Forward().z, -0.9f);
+  EXPECT_NEAR(ship->speed, ship->maxSpeed / 2, 5);
+
+  ship->sii->fireBack = true;
+  PlayerSquadron::SetPlane(*PlayerSquadron::GetPlanes()[1]);
+  EXPECT_FALSE(PlaneSteering::IsInBackCannonsMode() || Crosshair::IsBack() || ship->sii->fireBack);
+}
+
+TEST_F(Steering, ANewShipGetsRoomAndThoseThatAreGoneAreSkipped) {
+  TakeOff({eShip::P_interceptor_A, eShip::P_interceptor_A, eShip::P_interceptor_A});
+  PlaneBody& third = *PlayerSquadron::GetPlanes()[2];
+  PlayerSquadron::GetPlanes()[1]->Place().SetPosition({0, 0, 20000});
+  third.Place().SetPlace({2000, 0, 0}, engine::kNoTurn);
+  Wall({2000, 0, 300}, {200, 200, 10});
+  PlayerSquadron::SelectNextShip();
+  EXPECT_EQ(PlayerSquadron::GetPlaneBody(), &third);
+  EXPECT_EQ(PlayerSquadron::Pos(), Vec3(2000, 0, -600));
+  EXPECT_EQ(Player::GetDefaultPlane(), third.GetPlayerPlane());
+  std::string count;
+  EXPECT_EQ(PlayerSquadron::GetShipsCount(count), 3);
+  EXPECT_EQ(count, "2/3");
+  EXPECT_EQ(PlayerSquadron::GetNextShip(), ship.Get());
+}
+
+TEST_F(Steering, LosingTheFocusPausesAndKeepsAPause) {
+  TakeOff();
+  for (const float scale : {1.0f, 0.0f}) {
+    PauseManager::SetTimeScale(scale);
+    PlaneSteering::instance->OnFocus(false);
+    PlaneSteering::instance->OnFocus(false);
+    EXPECT_EQ(engine::Time::Scale(), 0);
+    PlaneSteering::instance->OnFocus(true);
+    EXPECT_EQ(engine::Time::Scale(), scale);
+  }
+}
+
+TEST_F(Steering, TheCameraStaysBehindThroughLoopsAndTurns) {
+  TakeOff();
+  for (const Vec2 stick : {Vec2(1, 0), Vec2(-1, 1), Vec2(0, -1), Vec2(0, 1), Vec2(0, -1), Vec2(0.3f, 0.5f), Vec2(0)}) {
+    game.PushStick(PadElement::leftStickX, stick.x);
+    game.PushStick(PadElement::leftStickY, stick.y);
+    game.StepSeconds(3);
+    const Vec3 seen = PlaneCamera::t->Place().PointFromWorld(PlayerSquadron::Pos());
+    EXPECT_GT(seen.z, 5) << stick.x << ", " << stick.y;
+    EXPECT_LT(seen.z, 80) << stick.x << ", " << stick.y;
+  }
+}
+
+TEST_F(Steering, TheFireButtonLocksTurnsAndShootsDown) {
+  TakeOff();
+  const Ref<PlaneBody> drone = Drone(kStart + Vec3(120, 40, 330));
+  game.Step(5);
+  InputFeed::FingerDown(1, PixelOf("ShootPlasma"));
+  game.StepSeconds(1);
+  EXPECT_EQ(AimComputer::GetAimTarget(), drone->hull.Get());
+  EXPECT_TRUE(game.Shows("Hatchet II"));
+  EXPECT_TRUE(game.Shows("0m"));
+  EXPECT_LT(PlaneCamera::currentFOV, 35);
+  EXPECT_TRUE(game.StepUntil([&] { return !drone; }, 20));
+  InputFeed::FingerUp(1);
+  game.Step(5);
+  EXPECT_FALSE(AimComputer::IsAiming());
+  EXPECT_EQ(AimComputer::GetAimPos(), Crosshair::t->Place().Position());
+  EXPECT_THAT(game.Errors(), testing::IsEmpty());
+}
+
+}  // namespace
+}  // namespace game
