@@ -68,7 +68,7 @@ TEST_F(FlightModel, AvoidsAWallAlsoAfterABump) {
 
 TEST_F(FlightModel, CrashesWithoutAvoidance) {
   TakeOff();
-  MUI_data::Set(eCheck::autoAvoidObstacles, false);
+  MUI_data::Set(int(eCheck::autoAvoidObstacles), false);
   Wall(kStart + Vec3(0, 0, 150), {300, 300, 10});
   game.StepSeconds(2);
   EXPECT_FALSE(ship);

@@ -46,7 +46,7 @@ TEST_F(Steering, OneThumbSteersWhileTheOtherComesAndGoes) {
 
 TEST_F(Steering, FollowsTheTiltFromWhereItWasCalibrated) {
   TakeOff();
-  MUI_data::Set(eCheck::useVirtualJoystick, false);
+  MUI_data::Set(int(eCheck::useVirtualJoystick), false);
   const auto stickAt = [this](Vec3 tilt) {
     engine::Tilt::Set(tilt);
     game.StepSeconds(1.5);
@@ -54,15 +54,15 @@ TEST_F(Steering, FollowsTheTiltFromWhereItWasCalibrated) {
   };
   EXPECT_LT(glm::distance(stickAt({0.1f, -0.6f, -0.8f}), {-0.3f, 0.3f}), 0.01f);
   PlaneSteering::CallibrateAccelerometer();
-  MUI_data::Set(eCheck::invertAxisY, true);
+  MUI_data::Set(int(eCheck::invertAxisY), true);
   EXPECT_LT(glm::distance(stickAt({0, -0.4f, -0.9f}), {0, -0.3f}), 0.01f);
 }
 
 TEST_F(Steering, TurnsBackAtTheEdgeOfTheArena) {
   TakeOff();
   Put({0, 0, 3450});
-  game.StepSeconds(20);
-  EXPECT_LT(glm::length(PlayerSquadron::Pos()), PlaneSteering::maxDist + 100);
+  game.StepSeconds(2);
+  EXPECT_TRUE(game.StepUntil([] { return glm::length(PlayerSquadron::Pos()) < PlaneSteering::maxDist; }, 25));
 }
 
 TEST_F(Steering, WhatClosesADialogueFiresNothing) {

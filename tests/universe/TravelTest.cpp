@@ -55,6 +55,7 @@ class Travel : public testing::Test {
     object.Add<engine::SphereCollider>().SetRadius(5);
     object.Place().SetPosition({0, 5000, 0});
     ship = object.Get<PlaneBody>();
+    ship->SetEnabled(false);  // the tests put it where they need it
     ship->SetPlayerPlane(Player::planes[0]);
     PlayerSquadron::AddPlane(*ship);
     PlayerSquadron::SetPlane(*ship);

@@ -14,6 +14,7 @@ using engine::Time;
 namespace {
 
 constexpr float kPivotAhead = 50;
+constexpr float kNearestShare = 0.9f;  // of its zoom
 constexpr std::array<float, 13> shakeT = {-1, 1, -2, 3, -5, 6, -7, 8, -9, 9, -9, 9, -9};  // by frames left
 
 }  // namespace
@@ -95,7 +96,9 @@ void PlaneCamera::Follow() {
   if (distance < zoom + kPivotAhead) speedMul -= step;
   const float bank = std::abs(ClampAngle(target->Place().LocalEuler().z)) / 320;  // it falls back in turns
   speedMul = std::clamp(speedMul, 1 - bank, 1.05f - 0.5f * bank);
-  Place().Move(toPivot / distance * way * speedMul);
+  // In climbs and dives it cuts the curve without a bank to hold it back, and would end up ahead of the ship.
+  const float room = std::max(distance - kPivotAhead - zoom * kNearestShare, 0.0f);
+  Place().Move(toPivot / distance * std::min(way * speedMul, room));
 }
 
 // From ahead of the ship, on the side that its rear gun is on.

@@ -113,7 +113,7 @@ void PlaneDestroyed::FeelContacts(SceneObject& object) {
 
 bool PlaneDestroyed::IsSolid(const engine::Collider& other) {
   const int layer = other.Object().Layer();
-  return !other.IsTrigger() && layer != Layers::kHull && layer != Layers::kDebris;
+  return !other.IsTrigger() && !other.Object().IsDying() && layer != Layers::kHull && layer != Layers::kDebris;
 }
 
 }  // namespace game

@@ -58,7 +58,8 @@ const char* EngineSoundOf(const ShipPlan& plan, eShipType type) {
 }
 
 void AddEngineSound(SceneObject& inFlight, const char* name) {
-  static const auto sounds = engine::ReadJson(engine::Resources::Text("sound/sounds").value_or(""));
+  const auto text = engine::Resources::Text("sound/sounds");
+  static const auto sounds = engine::ReadJson(text ? *text : "");
   const engine::Json& data = engine::JsonMember(engine::JsonMember(*sounds, "direct"), name);
   const std::string file = engine::JsonText(data, "clip");
   SceneObject& object = SceneObject::Create("Engine sound", &inFlight);
