@@ -111,7 +111,8 @@ TEST_F(FlightModel, AppliesUpgrades) {
   const PlayerShipPtr record = ship->GetPlayerPlane();
   record->upgrades = {1, 0, 0, 0, 3, 2, 1, 0, 0};
   ship->ApplyUpgrades();
-  EXPECT_EQ(std::tuple(ship->hull->maxHP, ship->maxSpeed, ship->turnSpeed, ship->overdrive), std::tuple(90, 150, 13, 8));
+  EXPECT_EQ(std::tuple(ship->hull->maxHP, ship->maxSpeed, ship->turnSpeed, ship->overdrive),
+            std::tuple(90, 150, 13, 8));
 
   SceneObject& model = SceneObject::CreateInactive("Model");
   model.Add<Hull>();
@@ -120,7 +121,8 @@ TEST_F(FlightModel, AppliesUpgrades) {
   model.Send("SetPlayerPlane", record);
   params.ApplyUpgrades();
   game.Step(3);
-  EXPECT_EQ(std::tuple(params.hull->maxHP, params.spaceSpeed, params.turnSpeed, params.rollSpeed), std::tuple(120, 150, 4, 9.0f));
+  EXPECT_EQ(std::tuple(params.hull->maxHP, params.spaceSpeed, params.turnSpeed, params.rollSpeed),
+            std::tuple(120, 150, 4, 9.0f));
 }
 
 }  // namespace

@@ -36,7 +36,8 @@ class OpenSky : public testing::Test {
     });
     game.Start("open sky");
     for (const PlayerShipPtr& record : Player::planes) {
-      PlaneBody& body = Spawn(record->shipID, kStart + Vec3(300 * PlayerSquadron::GetShipsCount(), 0, 0), eParty::friend_);
+      PlaneBody& body =
+          Spawn(record->shipID, kStart + Vec3(300 * PlayerSquadron::GetShipsCount(), 0, 0), eParty::friend_);
       body.SetPlayerPlane(record);
       PlayerSquadron::AddPlane(body);
     }

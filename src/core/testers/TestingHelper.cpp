@@ -1,10 +1,9 @@
 #include "core/testers/TestingHelper.h"
 
 #include "app/App.h"
-#include "combat/hulls/HullManager.h"
 #include "combat/hulls/EnergyShieldGenerator.h"
+#include "combat/hulls/HullManager.h"
 #include "combat/weapons/Weapons.h"
-#include "flight/pilot/PlaneSteering.h"
 #include "core/flow/PauseManager.h"
 #include "core/services/DevLog.h"
 #include "core/services/GameConfig.h"
@@ -14,6 +13,7 @@
 #include "data/Files.h"
 #include "data/Store.h"
 #include "economy/hangar/PlayerShipsInBase.h"
+#include "flight/pilot/PlaneSteering.h"
 #include "flight/pilot/PlayerSquadron.h"
 #include "flight/ship/PlaneBody.h"
 #include "graphics/Camera.h"
@@ -48,7 +48,8 @@ void PrepareInterface() {
 }
 
 void SetDisplayFor(bool pc) {
-  if (PlaneSteering::instance) PlaneSteering::instance->SetUIMode(pc ? PlaneSteering::eUI::PC : PlaneSteering::eUI::mobile, false);
+  if (PlaneSteering::instance)
+    PlaneSteering::instance->SetUIMode(pc ? PlaneSteering::eUI::PC : PlaneSteering::eUI::mobile, false);
 }
 
 void Service(PlayerShip& ship) {

@@ -1,9 +1,9 @@
 #include "core/touch/BaseCamera.h"
 
-#include "flight/pilot/PlaneCamera.h"
 #include "core/services/MUI_data.h"
 #include "economy/hangar/PlayerShipsInBase.h"
 #include "flight/pad/ControllerInput.h"
+#include "flight/pilot/PlaneCamera.h"
 #include "flight/ship/PlaneBody.h"
 #include "scene/Time.h"
 #include "ui/common/MUI_Input.h"

@@ -25,7 +25,8 @@ void VirtualJoystick::OnStart() {
 
 bool VirtualJoystick::CanBeUsed() {
   const bool isPadUsed = PlaneSteering::instance && PlaneSteering::instance->IsInputFromController();
-  return Platform::haveTouch && !Platform::editor && !isPadUsed && !Dialogue::IsVisible() && MUI_data::Get(eCheck::useVirtualJoystick);
+  return Platform::haveTouch && !Platform::editor && !isPadUsed && !Dialogue::IsVisible() &&
+         MUI_data::Get(eCheck::useVirtualJoystick);
 }
 
 void VirtualJoystick::OnFrame() {

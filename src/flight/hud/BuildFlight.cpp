@@ -57,7 +57,8 @@ void BuildStateBars(const Area& area) {
   };
   const auto give = [](const Renderer& bar, eUIMissionItem role) { bar.Object().Add<UI_Mission_Item>().type = role; };
   constexpr int kSteps = 8;
-  give(Gauges::Bar(barAfter(columns[0], "hud/shield", Tone::information), Tone::information, kSteps), eUIMissionItem::shield_bar);
+  give(Gauges::Bar(barAfter(columns[0], "hud/shield", Tone::information), Tone::information, kSteps),
+       eUIMissionItem::shield_bar);
   MeshRenderer& hull = Gauges::LossBar(barAfter(columns[1], "hud/hull", Tone::text), Tone::text, kSteps);
   hull.SetColor("_Color2", Color::Hex(0x5A1B20, 0.9f));
   give(hull, eUIMissionItem::HP_bar);

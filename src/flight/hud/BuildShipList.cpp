@@ -48,7 +48,8 @@ void BuildOrder(PlaneTag& tag, const Area& place, PlaneTag::Button order, const 
 SceneObject& BuildSelector(const Area& row, const Area& shipPart) {
   SceneObject& selector = Build::Spot(row, "Flown ship");
   const Area around(selector, row.Size(), -shipPart.Center());
-  Build::Frame(around, FrameKind::row, FrameLook::selected).SetColor("_Fill", Theme::Get().colours.brightLine.WithAlpha(0.1f));
+  Build::Frame(around, FrameKind::row, FrameLook::selected)
+      .SetColor("_Fill", Theme::Get().colours.brightLine.WithAlpha(0.1f));
   return selector;
 }
 
@@ -95,7 +96,9 @@ SceneObject& BuildShipList(Camera& uiCamera, SceneObject& display) {
   });
   const float height = 2.1f + list.lineDy * float(std::max(Player::GetPlanesCount(), 2));
   Area window = Build::Window(screen, {12.5f, std::min(height, 9.2f)}, "tUI_YourShips", close);
-  Build::Button(window.At({1, 1}, {2.4f, 0.7f}).Moved({-0.75f, 1.12f}), {"tUI_Cargo", "hud/cargo"}, {}).Object().Add<FleetCargoDialog>();
+  Build::Button(window.At({1, 1}, {2.4f, 0.7f}).Moved({-0.75f, 1.12f}), {"tUI_Cargo", "hud/cargo"}, {})
+      .Object()
+      .Add<FleetCargoDialog>();
   BuildColumnHeads(window.Top(0.34f));
   list.planeTag = BuildShipRow(Build::ScrollList(window).content.Top(kShipRowHeight));
   screen.Object().GetOrAdd<ControllerSelectionWindow>();

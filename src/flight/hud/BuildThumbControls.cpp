@@ -34,7 +34,8 @@ void GiveRole(SceneObject& object, Role role) {
 // --- The stick.
 
 MeshRenderer& BuildStickPart(const Area& area, bool isKnob, float opacity) {
-  MeshRenderer& part = Gauges::Shape(area, "thumb_stick", Build::ColourOf(isKnob ? Tone::text : Tone::second).WithAlpha(opacity));
+  MeshRenderer& part =
+      Gauges::Shape(area, "thumb_stick", Build::ColourOf(isKnob ? Tone::text : Tone::second).WithAlpha(opacity));
   part.SetFloat("_Knob", isKnob ? 1 : 0);
   return part;
 }
@@ -143,7 +144,8 @@ std::vector<SceneObject*> BuildThumbButtons(const Area& area, const IO_MUI& requ
   const Area centre = area.At({1, -1}, Vec2(0)).Moved({-places.mainWeaponX, places.mainWeaponY});
   std::vector<SceneObject*> buttons;
   const auto add = [&](float radius, float degrees, float round, const ThumbButton& kind) {
-    const Vec2 way = Vec2(std::cos(degrees * engine::kDegrees), std::sin(degrees * engine::kDegrees)) * places.weaponDistance;
+    const Vec2 way =
+        Vec2(std::cos(degrees * engine::kDegrees), std::sin(degrees * engine::kDegrees)) * places.weaponDistance;
     const Area button = BuildThumbButton(centre.Middle(Vec2(2 * radius)).Moved(way * round), requests, kind);
     buttons.push_back(&button.Object());
     return button;
@@ -151,7 +153,8 @@ std::vector<SceneObject*> BuildThumbButtons(const Area& area, const IO_MUI& requ
   const float small = places.weaponRadius;
   FillMainGun(add(places.mainWeaponRadius, 0, 0, {.operation = "ShootPlasma", .aims = true, .heats = true}));
 
-  const Area rocket = add(small, places.weaponAngles[0], 1, {.operation = "LaunchRocket", .clicks = Clicks::once, .aims = true});
+  const Area rocket =
+      add(small, places.weaponAngles[0], 1, {.operation = "LaunchRocket", .clicks = Clicks::once, .aims = true});
   BuildWeaponIcon(UpperPart(rocket), eFireButtonType::rocket, {"rocket_sm", "rocket_med", "torpedo"});
   BuildCounter(LowerPart(rocket), Role::ammoRocket);
 
@@ -175,7 +178,7 @@ std::vector<SceneObject*> BuildThumbButtons(const Area& area, const IO_MUI& requ
   GiveRole(Build::Icon(rear.Middle(Vec2(0.62f)), "hud/guns_front", Tone::accent).Object(), Role::mode_back);
   situation.rearGuns = rear.Object();
 
-  for (const Area& optional : {rocket, gun, ion, rear}) optional.Object().SetActive(false);  // until a ship has them
+  situation.optionalWeapons = {rocket.Object(), gun.Object(), ion.Object(), rear.Object()};
   return buttons;
 }
 

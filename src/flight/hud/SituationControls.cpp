@@ -10,6 +10,11 @@ namespace game {
 
 BEHAVIOUR_TABLE(SituationControls) {}
 
+void SituationControls::OnStart() {
+  if (PlayerSquadron::GetPlaneBody()) return;
+  for (const Ref<SceneObject>& button : optionalWeapons) Show(button, false);
+}
+
 void SituationControls::OnNewShip(const Weapons& weapons) {
   Show(rearGuns, weapons.HasBackCannons());
 }

@@ -1,5 +1,5 @@
-// Shows the parts of the display that are not always of use: the button for rear guns, the number of ships, and the ring
-// that tells where a thumb may steer.
+// Shows the parts of the display that are not always of use: the button for rear guns, the number of ships, and the
+// ring that tells where a thumb may steer.
 #pragma once
 
 #include "flight/hud/FlownShipWatcher.h"
@@ -10,8 +10,10 @@ class SituationControls : public FlownShipWatcher {
   BEHAVIOUR(SituationControls, FlownShipWatcher)
 
  public:
+  void OnStart() override;
   void OnLateFrame() override;
 
+  std::vector<Ref<SceneObject>> optionalWeapons;  // hidden until a ship is flown that has them
   Ref<SceneObject> rearGuns;
   Ref<Text3D> shipsCount;  // on a badge
   Ref<SceneObject> restingStick, heldStick;

@@ -1,5 +1,5 @@
-// The five steps of the first flight. It never blocks anything: it watches what the player does, and shows the hint of the
-// step that is reached. The step is saved with the campaign.
+// The five steps of the first flight. It never blocks anything: it watches what the player does, and shows the hint of
+// the step that is reached. The step is saved with the campaign.
 #pragma once
 
 #include "base/EnumNames.h"

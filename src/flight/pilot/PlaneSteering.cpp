@@ -184,7 +184,8 @@ void PlaneSteering::HandleRequests(PlaneBody* ship) {
 void PlaneSteering::WatchPause(PlaneBody* ship) {
   if (std::exchange(lastTimeScale, Time::Scale()) != Time::Scale()) UpdateLockedMouse();
   const bool isBehindScreen = Time::Scale() < 0.1f && !IsDisplayShown() && !HiddenUIWindow::IsVisible() &&
-                              !(pausedMessage && pausedMessage->IsActiveInHierarchy()) && timeScaleBeforeSteamOverlay < 0;
+                              !(pausedMessage && pausedMessage->IsActiveInHierarchy()) &&
+                              timeScaleBeforeSteamOverlay < 0;
   if (isBehindScreen && ship && ship->pitch > 0) ship->pitch = 0;  // nobody comes back to a dive
 }
 
@@ -253,7 +254,8 @@ void PlaneSteering::CheckBack(const PlaneBody& ship) {
   if (glm::dot(at, at) <= maxDistSqr) return;
   const float distance = glm::length(at);
   const float outwards = glm::dot(at / distance, ship.Place().Right());
-  joystick = glm::mix(joystick, Vec2(outwards == 0 ? 0.5f : outwards, 0), engine::Clamp01((distance - maxDist) * 0.01f));
+  joystick =
+      glm::mix(joystick, Vec2(outwards == 0 ? 0.5f : outwards, 0), engine::Clamp01((distance - maxDist) * 0.01f));
 }
 
 // --- The guns.
@@ -284,7 +286,8 @@ bool PlaneSteering::IsAICannonControlledByPlayer(const Cannon* c) {
 
 bool PlaneSteering::HaveGunsInCurrMode() const {
   const PlaneBody* const ship = PlayerSquadron::GetPlaneBody();
-  return ship && std::ranges::any_of(kShellGuns, [&](eCannonType kind) { return ship->weapons->Has(kind, backCannonsMode); });
+  return ship &&
+         std::ranges::any_of(kShellGuns, [&](eCannonType kind) { return ship->weapons->Has(kind, backCannonsMode); });
 }
 
 PlaneBody* PlaneSteering::ShipThatCanFire() const {

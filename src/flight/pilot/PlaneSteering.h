@@ -89,7 +89,7 @@ class PlaneSteering : public engine::Behaviour {
   engine::Routine CheckDeadPlane();
 
   bool IsDisplayShown() const;
-  bool OpenScreens();  // true: one has paused the flight
+  bool OpenScreens();                      // true: one has paused the flight
   bool Open(engine::SceneObject* screen);  // false: there is none
   void WatchPad();
   void HandleRequests(PlaneBody* ship);

@@ -74,7 +74,8 @@ void PlaneSteering::UpdateInterfaceByMode() {
 
 void PlaneSteering::UpdateUI(const PlaneBody* ship, bool onPlaneChange) {
   using enum eUIMissionItem;
-  if (const Hull* hull = PlayerSquadron::GetPlayerShipHull()) UI_Mission::UpdateTemperature(HP_bar, hull->GetDamage(), false);
+  if (const Hull* hull = PlayerSquadron::GetPlayerShipHull())
+    UI_Mission::UpdateTemperature(HP_bar, hull->GetDamage(), false);
   const EnergyShieldGenerator* const shield = PlayerSquadron::GetEnergyShieldGenerator();
   UI_Mission::UpdateTemperature(shield_bar, shield ? shield->GetPercentF() : 0, false);
   if (shield) UI_Mission::ChangeColor(shield_bar, shield->IsOn() ? colorShieldOn : colorShieldOff);

@@ -20,8 +20,9 @@ void PlaneShadow::OnLateFrame() {
   if (!r) return;
   const PlaneBody* const ship = PlayerSquadron::GetPlaneBody();
   engine::RayHit hit;
-  r->SetEnabled(ship && engine::Physics::Raycast({ship->Place().Position() + ship->Place().Forward() * 10.0f, -engine::kUp},
-                                                 100, Masks::groundLayerMask, hit));
+  r->SetEnabled(ship &&
+                engine::Physics::Raycast({ship->Place().Position() + ship->Place().Forward() * 10.0f, -engine::kUp},
+                                         100, Masks::groundLayerMask, hit));
   if (!r->IsEnabled()) return;
   const Vec3 shipAngles = ship->Place().LocalEuler();
   Place().SetPlace(hit.point + engine::kUp, engine::LookAlong(hit.normal));

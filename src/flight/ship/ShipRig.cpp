@@ -37,7 +37,8 @@ SceneObject& ShipRig::MakeRollNode(SceneObject& ship) {
 
 void ShipRig::UpgradeParts(SceneObject& ship, Hull& hull, const PlayerShip& record) {
   hull.maxHP += 20 * record.GetUpgrade(eShipParam::HP);
-  if (auto* shield = ship.Get<EnergyShieldGenerator>()) shield->maxCapacity += 20 * record.GetUpgrade(eShipParam::shield);
+  if (auto* shield = ship.Get<EnergyShieldGenerator>())
+    shield->maxCapacity += 20 * record.GetUpgrade(eShipParam::shield);
   if (auto* hold = ship.Get<CargoHold>()) hold->maxCapacity += record.GetUpgrade(eShipParam::cargo);
   Weapons* const weapons = ship.Get<Weapons>();
   if (!weapons) return;

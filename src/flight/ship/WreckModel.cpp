@@ -31,7 +31,8 @@ WreckPiece CutPiece(const Mesh& whole, size_t piece) {
     mesh->submeshes[part].clear();
     for (size_t i = 0; i + 2 < corners.size(); i += 3) {
       const auto triangle = std::span(corners).subspan(i, 3);
-      const Vec3 middle = (whole.positions[triangle[0]] + whole.positions[triangle[1]] + whole.positions[triangle[2]]) / 3.0f;
+      const Vec3 middle =
+          (whole.positions[triangle[0]] + whole.positions[triangle[1]] + whole.positions[triangle[2]]) / 3.0f;
       if (PieceAt(middle, whole.GetBounds()) != piece) continue;
       mesh->submeshes[part].insert(mesh->submeshes[part].end(), triangle.begin(), triangle.end());
       box.Add(middle);
@@ -61,7 +62,8 @@ void WreckModel::OnCreate() {
   if (!ship) return;
   const auto renderers = ship->GetAllBelow<MeshRenderer>(engine::Search::all);
   const auto finest = std::ranges::max_element(renderers, {}, [](const MeshRenderer* renderer) {
-    const bool isSolid = renderer->mesh && renderer->GetMaterial() && renderer->GetMaterial()->State().blend == engine::Blend::none;
+    const bool isSolid =
+        renderer->mesh && renderer->GetMaterial() && renderer->GetMaterial()->State().blend == engine::Blend::none;
     return isSolid ? renderer->mesh->TriangleCount() : 0;
   });
   if (finest == renderers.end() || !(*finest)->mesh) return;

@@ -1,5 +1,5 @@
-// Gives a wreck its looks in the moment in which it appears: its ship's own mesh and paint, cut into a body, two wings and
-// a nose, which can break off.
+// Gives a wreck its looks in the moment in which it appears: its ship's own mesh and paint, cut into a body, two wings
+// and a nose, which can break off.
 #pragma once
 
 #include "scene/Behaviour.h"

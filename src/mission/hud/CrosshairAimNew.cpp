@@ -54,7 +54,8 @@ CrosshairAimNew& CrosshairAimNew::Create() {
   const Area face(*mark.face, Vec2(1.86f));
   mark.hp = Gauges::Ring(face, Tone::danger, 0.3f);
   mark.shield = Gauges::Ring(face.Inside(0.15f), Tone::information, 0.3f);
-  mark.distance = Build::Label(face.Middle({3, 0.5f}).Moved({0, -1.16f}), "", {Letters::row, Tone::text, true, Build::kMiddle, true});
+  mark.distance = Build::Label(face.Middle({3, 0.5f}).Moved({0, -1.16f}), "",
+                               {Letters::row, Tone::text, true, Build::kMiddle, true});
   mark.distance->SetMaterial(Text3D::DefaultMaterial());
   for (Renderer* const part : object.GetAllBelow<Renderer>()) part->OwnMaterial()->SetQueue(kOverScene);
   object.SetLayerOfAll(engine::Layers::kDefault);

@@ -1,5 +1,5 @@
-// The mark of the locked target, between it and the camera: brackets that close in, rings for its damage and its shield,
-// and its distance. The hint bubble tells its name.
+// The mark of the locked target, between it and the camera: brackets that close in, rings for its damage and its
+// shield, and its distance. The hint bubble tells its name.
 #pragma once
 
 #include "ui/common/Common.h"

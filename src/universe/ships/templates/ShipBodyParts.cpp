@@ -1,18 +1,18 @@
 #include "universe/ships/templates/ShipBodyParts.h"
 
-#include "combat/targeting/AIPilot.h"
-#include "flight/ship/PlaneBody.h"
 #include "audio/AudioSource.h"
+#include "combat/targeting/AIPilot.h"
 #include "data/Resources.h"
-#include "scenery/models/NationLooks.h"
 #include "flight/ship/BoostFlame.h"
 #include "flight/ship/EngineSound.h"
+#include "flight/ship/PlaneBody.h"
 #include "flight/ship/PlaneDestroyed.h"
 #include "flight/ship/PlaneSmoke.h"
 #include "flight/ship/WreckModel.h"
 #include "mission/effects/EngineTrail.h"
 #include "mission/effects/Sprites.h"
 #include "scenery/models/ModelStore.h"
+#include "scenery/models/NationLooks.h"
 
 namespace game {
 
