@@ -1,4 +1,7 @@
 // Stations of the three styles are put together from their modules.
+#include <set>
+
+#include "../universe/SmallGalaxy.h"
 #include "Yard.h"
 #include "base/Random.h"
 #include "combat/hulls/Hull.h"
@@ -101,6 +104,41 @@ TEST_F(Stations, OnTheGroundGetMoreHubsAsTheyGrowAndOneRock) {
   }
 }
 
+TEST_F(Stations, StandOnTheTerrainAndLetShipsOutAboveIt) {
+  SceneObject::Copy(*Location::GetLocationPrefab(eLocation::surface_mars));
+  const StationBuilder& station = Build(kOnGround, 58);
+  const DockingTrigger& dock = *SceneObject::FindFirst<DockingTrigger>();
+  const float undockedAt = dock.exitVector->Place().Position().y;
+  game.Step(5);
+  EXPECT_FALSE(SceneObject::Find("Asteroid_Base"));
+  const float ground = station.Place().Position().y;
+  EXPECT_NEAR(ground, 20, 0.5f);
+  EXPECT_GT(undockedAt, ground + 25);
+  for (const Hull* module : station.Object().GetAllBelow<Hull>()) {
+    engine::RayHit hit;
+    ASSERT_TRUE(engine::Physics::Raycast({module->Place().PointToWorld({0, 500, 60}), -engine::kUp}, 1000, engine::Layers::Mask("Ground"), hit));
+    EXPECT_NEAR(hit.point.y, ground - 4, 8) << "within the depth of its foot";
+  }
+}
+
+TEST_F(Stations, LookTheSameAtEveryVisitAndLeaveTheGamesDrawsAlone) {
+  std::set<int> drawsAfterwards;
+  const auto visit = [&](const std::string& id) {
+    Clear();
+    FleetManager::ClearIndex();
+    BuildSmallGalaxy();
+    AddFleet(id, Player::spacePosition, {kBranching.hangar});
+    FleetManager::CalculateFleetsAroundPlayer();
+    const auto ends = PiecesOf(Build(kBranching, 2), "b_end");
+    drawsAfterwards.insert(Random::Int(0, INT32_MAX));
+    return ends;
+  };
+  const auto first = visit("Home");
+  EXPECT_NE(visit("Abroad"), first);
+  EXPECT_EQ(visit("Home"), first);
+  EXPECT_EQ(drawsAfterwards.size(), 3);
+}
+
 TEST_F(Stations, OfAnySizeKeepTheirHangarsFreeAndTheirModulesApart) {
   for (const StationStyle& style : {kRing, kBranching, kOnGround}) {
     for (const int modules : {1, 5, 9, 20, 58, 58}) {
@@ -178,6 +216,16 @@ TEST_F(StationPictures, ShowEveryStyle) {
       Shoot(camera, all.Center(), Vec3(-0.6f, 0.75f, 1.1f) * glm::length(all.Size()),
             fmt::format("station_{}_{}", int(style.builder), modules));
     }
+  }
+}
+
+TEST_F(StationPictures, ShowThemOnAPlanet) {
+  for (const int modules : std::getenv("PICTURES") ? std::vector{1, 9, 58} : std::vector{1}) {
+    Clear();
+    SceneObject::Copy(*Location::GetLocationPrefab(modules == 9 ? eLocation::earth_europe : eLocation::surface_mars));
+    Build(kOnGround, modules);
+    game.Step(10);
+    Shoot(CreateCamera(), {0, 50, 0}, Vec3(-0.6f, 0.3f, 1) * (400 + 32 * float(modules)), fmt::format("planet_{}", modules));
   }
 }
 

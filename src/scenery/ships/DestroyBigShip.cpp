@@ -29,9 +29,9 @@ void DestroyBigShip::OnCreate() {
 }
 
 void DestroyBigShip::Destroy() {
-  const SceneObject* const body = Object().FindBelow(Sections::kHull);
+  const SceneObject* const body = FindBody(Object());
   if (body && body->ChildCount() >= 2) {
-    for (const char* glow : {"_Engines", ModelPieces::kLamps}) HideObjectsOnShipDestroy::HideAll(Object(), glow);
+    HideEngines(Object());
     TimelyDestroyAllHulls(*body);
     LightsOff(*body);
     const std::vector<SceneObject*> sections(body->Children().begin(), body->Children().end());
@@ -42,6 +42,15 @@ void DestroyBigShip::Destroy() {
     SetAdrift(rear, false);
   }
   SceneObject::Destroy(&Object());
+}
+
+SceneObject* DestroyBigShip::FindBody(const SceneObject& t0) {
+  return t0.FindBelow(Sections::kHull);
+}
+
+// Models from recipes have their flames and position lights in one mesh.
+void DestroyBigShip::HideEngines(const SceneObject& t0) {
+  for (const char* glow : {"_Engines", ModelPieces::kLamps}) HideObjectsOnShipDestroy::HideAll(t0, glow);
 }
 
 void DestroyBigShip::TimelyDestroyAllHulls(const SceneObject& t0) {
@@ -56,9 +65,12 @@ void DestroyBigShip::TimelyDestroyAllHulls(const SceneObject& t0) {
 
 void DestroyBigShip::LightsOff(const SceneObject& t0) {
   const engine::Name lights("_ColorL");
-  for (Renderer* renderer : t0.GetAllBelow<Renderer>(engine::Search::all))
-    for (size_t slot = 0; slot < renderer->Materials().size(); ++slot)
-      if (renderer->GetMaterial(slot)) renderer->SetColor(lights, {0, 0, 0, 1}, slot);
+  for (Renderer* renderer : t0.GetAllBelow<Renderer>(engine::Search::all)) ChangeShaderColorInMaterials(*renderer, lights, {0, 0, 0, 1});
+}
+
+void DestroyBigShip::ChangeShaderColorInMaterials(Renderer& r, engine::Name id, engine::Color color) {
+  for (size_t slot = 0; slot < r.Materials().size(); ++slot)
+    if (r.GetMaterial(slot) && r.GetMaterial(slot)->Has(id)) r.SetColor(id, color, slot);
 }
 
 void DestroyBigShip::TearOpen(SceneObject* slot, float wallYaw) const {
@@ -90,8 +102,12 @@ void DestroyBigShip::SetAdrift(std::span<SceneObject* const> sections, bool fron
 
 void DestroyBigShip::ChangeTextures(const SceneObject& t0) const {
   for (Renderer* renderer : t0.GetAllBelow<Renderer>(engine::Search::all))
-    for (size_t slot = 0; slot < renderer->Materials().size() && &renderer->Object() != &t0; ++slot)
-      if (renderer->GetMaterial(slot) == goodMaterial) renderer->SetMaterial(brokenMaterial, slot);
+    if (&renderer->Object() != &t0) ChangeMaterials(*renderer);
+}
+
+void DestroyBigShip::ChangeMaterials(Renderer& r) const {
+  for (size_t slot = 0; slot < r.Materials().size(); ++slot)
+    if (r.GetMaterial(slot) == goodMaterial) r.SetMaterial(brokenMaterial, slot);
 }
 
 }  // namespace game

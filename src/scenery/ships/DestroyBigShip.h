@@ -2,7 +2,7 @@
 // one.
 #pragma once
 
-#include "graphics/Material.h"
+#include "graphics/Renderer.h"
 #include "mission/effects/eFX.h"
 #include "scene/Behaviour.h"
 
@@ -22,6 +22,10 @@ class DestroyBigShip : public engine::Behaviour {
   bool outpost = false;  // the halves part upward and downward
 
  private:
+  static engine::SceneObject* FindBody(const engine::SceneObject& t0);
+  static void HideEngines(const engine::SceneObject& t0);
+  static void ChangeShaderColorInMaterials(engine::Renderer& r, engine::Name id, engine::Color color);
+  void ChangeMaterials(engine::Renderer& r) const;
   static void TimelyDestroyAllHulls(const engine::SceneObject& t0);
   static void LightsOff(const engine::SceneObject& t0);
   void TearOpen(engine::SceneObject* slot, float wallYaw) const;
