@@ -8,6 +8,7 @@
 #include "economy/stations/StationBuilder_A.h"
 #include "economy/stations/StationBuilder_B.h"
 #include "economy/stations/StationBuilder_G.h"
+#include "flight/pilot/PlaneCamera.h"
 #include "graphics/MeshRenderer.h"
 #include "scenery/ground/Location.h"
 #include "scenery/ships/Armament.h"
@@ -116,7 +117,8 @@ TEST_F(Stations, StandOnTheTerrainAndLetShipsOutAboveIt) {
   EXPECT_GT(undockedAt, ground + 25);
   for (const Hull* module : station.Object().GetAllBelow<Hull>()) {
     engine::RayHit hit;
-    ASSERT_TRUE(engine::Physics::Raycast({module->Place().PointToWorld({0, 500, 60}), -engine::kUp}, 1000, engine::Layers::Mask("Ground"), hit));
+    ASSERT_TRUE(engine::Physics::Raycast({module->Place().PointToWorld({0, 500, 60}), -engine::kUp}, 1000,
+                                         engine::Layers::Mask("Ground"), hit));
     EXPECT_NEAR(hit.point.y, ground - 4, 8) << "within the depth of its foot";
   }
 }
@@ -167,15 +169,17 @@ TEST_F(Stations, OfAnySizeKeepTheirHangarsFreeAndTheirModulesApart) {
 
 TEST_F(Stations, WearTheirNationsPaintsAndLoseSingleModules) {
   nation = eNation::pirates;
-  const StationBuilder& station = Build(kBranching, 7);
+  const StationBuilder& station = Build(kBranching, 8);
   for (const auto* shown : station.Object().GetAllBelow<engine::MeshRenderer>())
     if (shown->IsEnabled()) {
       EXPECT_THAT(shown->GetMaterial()->name, testing::EndsWith("pirates")) << shown->Object().GetName();
     }
   EXPECT_FALSE(station.Object().Child("b_start")->Get<engine::MeshRenderer>()->IsEnabled()) << "it is merged";
-  SceneObject::Find("b_farm")->Parent()->Get<Hull>()->HitNoArmor(1e6);
-  game.Step(2);
-  EXPECT_FALSE(SceneObject::Find("b_farm"));
+  const engine::Ref<Hull> armed = SceneObject::Find("b_military")->GetUpwards<Hull>();
+  armed->HitNoArmor(1e6);
+  game.StepSeconds(5.2);
+  EXPECT_FALSE(armed);
+  EXPECT_FALSE(SceneObject::Find("b_military")->GetBelow<Hull>()) << "only a shell is left";
 }
 
 // A library of masts, which carry a place for the next one, and of caps.
@@ -222,10 +226,12 @@ TEST_F(StationPictures, ShowEveryStyle) {
 TEST_F(StationPictures, ShowThemOnAPlanet) {
   for (const int modules : std::getenv("PICTURES") ? std::vector{1, 9, 58} : std::vector{1}) {
     Clear();
-    SceneObject::Copy(*Location::GetLocationPrefab(modules == 9 ? eLocation::earth_europe : eLocation::surface_mars));
+    engine::Camera& camera = CreateCamera();
+    PlaneCamera::t = camera.Object();
+    SceneObject::Copy(*Location::GetLocationPrefab(modules > 1 ? eLocation::earth_winter : eLocation::surface_mars));
     Build(kOnGround, modules);
     game.Step(10);
-    Shoot(CreateCamera(), {0, 50, 0}, Vec3(-0.6f, 0.3f, 1) * (400 + 32 * float(modules)), fmt::format("planet_{}", modules));
+    Shoot(camera, {0, 50, 0}, Vec3(-0.6f, 0.3f, 1) * (400 + 32 * float(modules)), fmt::format("planet_{}", modules));
   }
 }
 

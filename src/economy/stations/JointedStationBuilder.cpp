@@ -40,7 +40,8 @@ bool JointedStationBuilder::TryToJoin(SceneObject& sector) {
   slots.erase(slot);
   Adopt(sector);
   room.Take(sector);
-  AddSlots(sector);
+  const SceneObject* const roll = sector.Child("Roll");  // where a ship keeps its children from its start on
+  AddSlots(roll ? *roll : sector);
   return true;
 }
 

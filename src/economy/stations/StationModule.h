@@ -15,6 +15,9 @@ class StationModule : public engine::Behaviour {
   void OnCreate() override;
 
   std::string model;
+
+ private:
+  void LeaveHulk() const;
 };
 
 }  // namespace game

@@ -1,5 +1,6 @@
 #include "scenery/ground/TownLoader.h"
 
+#include "economy/stations/StationBuilder_G.h"
 #include "scenery/ground/GroundStation.h"
 
 namespace game {
@@ -12,7 +13,7 @@ BEHAVIOUR_TABLE(TownLoader) {
 engine::Routine TownLoader::StartYielded() {
   constexpr float kJustAboveThePlain = 20.3f;
   co_await engine::NextFrame();
-  if (town && !GroundStation::Exist()) {
+  if (town && !GroundStation::Exist() && !StationBuilder_G::Exist()) {
     const engine::Vec3 position(Place().Position().x, kJustAboveThePlain, Place().Position().z);
     const engine::Ref<engine::SceneObject> made =
         engine::SceneObject::CopyAt(*town, position, Place().Turn(), Object().Parent());

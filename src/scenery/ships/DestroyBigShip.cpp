@@ -32,8 +32,7 @@ void DestroyBigShip::Destroy() {
   const SceneObject* const body = FindBody(Object());
   if (body && body->ChildCount() >= 2) {
     HideEngines(Object());
-    TimelyDestroyAllHulls(*body);
-    LightsOff(*body);
+    GoDark(*body);
     const std::vector<SceneObject*> sections(body->Children().begin(), body->Children().end());
     const auto rear = std::span(sections).first(sections.size() / 2), front = std::span(sections).subspan(rear.size());
     TearOpen(front.front()->Child(Sections::kBackSlot), 180);
@@ -42,6 +41,12 @@ void DestroyBigShip::Destroy() {
     SetAdrift(rear, false);
   }
   SceneObject::Destroy(&Object());
+}
+
+void DestroyBigShip::GoDark(const SceneObject& body) {
+  HideEngines(body);
+  TimelyDestroyAllHulls(body);
+  LightsOff(body);
 }
 
 SceneObject* DestroyBigShip::FindBody(const SceneObject& t0) {
@@ -65,7 +70,8 @@ void DestroyBigShip::TimelyDestroyAllHulls(const SceneObject& t0) {
 
 void DestroyBigShip::LightsOff(const SceneObject& t0) {
   const engine::Name lights("_ColorL");
-  for (Renderer* renderer : t0.GetAllBelow<Renderer>(engine::Search::all)) ChangeShaderColorInMaterials(*renderer, lights, {0, 0, 0, 1});
+  for (Renderer* renderer : t0.GetAllBelow<Renderer>(engine::Search::all))
+    ChangeShaderColorInMaterials(*renderer, lights, {0, 0, 0, 1});
 }
 
 void DestroyBigShip::ChangeShaderColorInMaterials(Renderer& r, engine::Name id, engine::Color color) {

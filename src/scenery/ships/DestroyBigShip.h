@@ -13,6 +13,7 @@ class DestroyBigShip : public engine::Behaviour {
 
  public:
   void Destroy();
+  static void GoDark(const engine::SceneObject& body);       // engines and lights go out, turrets blow up soon
   void ChangeTextures(const engine::SceneObject& t0) const;  // good material to broken, below it
 
   void OnCreate() override;
