@@ -141,11 +141,11 @@ TEST_F(PadGate, ADeviceIsPluggedInUsedAndPulledOut) {
 
   SDL_JoystickDetachVirtual(place);
   step();
-  EXPECT_TRUE(ControllerInput::GetMenu());
+  EXPECT_TRUE(ControllerInput::WasPadLost());
   EXPECT_FALSE(ControllerInput::HaveUIInputFromJoystick());
   EXPECT_EQ(ControllerInput::GetFlyVector(), engine::Vec2(0));
   step();
-  EXPECT_FALSE(ControllerInput::GetMenu());
+  EXPECT_FALSE(ControllerInput::WasPadLost());
   SDL_JoystickClose(device);
   SDL_QuitSubSystem(SDL_INIT_GAMECONTROLLER);
 }

@@ -9,7 +9,11 @@
 #include "ui/common/MUI_Input.h"
 #include "ui/controls/MUI_ComboBox.h"
 #include "ui/controls/MUI_Slider.h"
+#include "ui/elements/UIDropdown.h"
+#include "ui/fields/MUI_MultilineInputText.h"
+#include "ui/help/WindowHelper.h"
 #include "ui/scrolling/MUI_ClippedScroll.h"
+#include "ui/scrolling/MUI_Slide.h"
 #include "ui/windows/WindowItem.h"
 
 namespace game {
@@ -117,6 +121,42 @@ TEST_F(PadNavigation, AComboBoxOpensOnItsChoice) {
   EXPECT_EQ(box.GetSelectedIndex(), 2);
   EXPECT_EQ(SelectedByPad(), "ComboBox");
   EXPECT_THAT(clicked, IsEmpty());
+}
+
+TEST_F(PadNavigation, PagesTurnAndHelpAndDropDownsKeepThePad) {
+  UI::UIDropdown& choice = Build::Dropdown(screen.Top(1).Left(4));
+  const auto leaf = [](const char* name) {
+    return std::make_shared<UI::TreeViewItem>(name, AnyEnum(), UI::TreeValue());
+  };
+  choice.Build({leaf("one"), leaf("two")});
+  const Build::Pages slides = Build::Slides(screen.Top(2), 2);
+  const MUI_click_Effect& first = Button(slides.pages[0], "first page");
+  Button(slides.pages[1], "second page");
+  WindowHelper& help = Build::Help(screen, "overview", {{first, "explained"}});
+  PlugIn();
+  for (const auto button : {south, down, down, south}) Push(button);
+  EXPECT_TRUE(game.Shows("two") && !game.Shows("one"));
+  EXPECT_THAT(clicked, IsEmpty());
+
+  for (const auto button : {down, rightShoulder, south, leftShoulder}) Push(button);
+  EXPECT_THAT(clicked, ElementsAre("second page"));
+  EXPECT_EQ(slides.slide->CurrentIndex(), 0);
+
+  help.Show();
+  game.Step(4);
+  Push(south);
+  EXPECT_TRUE(game.Shows("explained"));
+  Push(east);
+  EXPECT_EQ(SelectedByPad(), "first page");
+}
+
+TEST_F(PadNavigation, ATextBoxIsFilledFromTheScreensKeyboard) {
+  MUI_MultilineInputText& box = Build::TextBox(screen.Top(3));
+  box.SetText("a");
+  Build::Keyboard(screen);
+  PlugIn();
+  for (const auto button : {south, south, north}) Push(button);
+  EXPECT_EQ(box.GetText(), "aq");
 }
 
 TEST_F(PadNavigation, ALongTextScrolls) {

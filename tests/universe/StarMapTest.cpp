@@ -1,3 +1,4 @@
+#include "PadWalk.h"
 #include "app/GameDriver.h"
 #include "core/services/MUI_data.h"
 #include "graphics/MeshRenderer.h"
@@ -52,6 +53,27 @@ class StarMapTest : public testing::Test {
 
   engine::GameDriver game;
 };
+
+TEST_F(StarMapTest, APadChoosesAFleetAndJumps) {
+  using enum engine::PadElement;
+  Player::AddShip(eShip::P_interceptor_A);
+  engine::Scenes::Register("mission", [] {});
+  EXPECT_THAT(UnreachedByPad(game), testing::IsEmpty());
+  game.PressPad(north);
+  game.Step(2);
+  EXPECT_EQ(SelectedByPad(), "tUI_StarSystem");
+  const SceneObject& stars = *SceneObject::Find("Stars");
+  const Vec3 before = stars.Place().Position();
+  game.PressPad(rightStickX, 0.2);
+  EXPECT_LT(stars.Place().Position().x, before.x);
+  game.PressPad(east);
+
+  ASSERT_TRUE(ChooseByPad(game, "SS1"));
+  EXPECT_THAT(UnreachedByPad(game), testing::IsEmpty()) << "with the jump's window";
+  game.PressPad(west);
+  game.Step(2);
+  EXPECT_GT(Player::spacePosition.y, 0);
+}
 
 TEST_F(StarMapTest, TellsAboutFleetsAndPlansTheJump) {
   EXPECT_TRUE(game.Shows("Day"));

@@ -5,11 +5,14 @@
 #include "flight/hud/BuildShipList.h"
 #include "flight/hud/BuildThumbControls.h"
 #include "flight/hud/ComboKill.h"
+#include "flight/hud/ControllerShortcut.h"
 #include "flight/hud/CurrentShipName.h"
 #include "flight/hud/Gauges.h"
 #include "flight/hud/SituationControls.h"
 #include "flight/hud/Tutorial.h"
+#include "flight/hud/TutorialSigns.h"
 #include "flight/hud/UI_Mission_Item.h"
+#include "flight/pad/PadSign.h"
 #include "flight/pilot/Accelerate.h"
 #include "flight/pilot/EnergyConfig.h"
 #include "flight/pilot/IO_Controller.h"
@@ -33,6 +36,7 @@
 namespace game {
 namespace {
 
+constexpr float kBubbleRoom = 1.35f;  // for a hint of two lines
 constexpr float kTopButton = 1, kTopGap = 0.16f;
 
 Area Group(const Area& area, std::string_view name, eUIMissionItem role) {
@@ -156,6 +160,12 @@ FlightDisplay BuildFlightDisplay(Camera& uiCamera) {
   SceneObject& power = BuildPowerGauges(corner.Top(0.54f, 0.3f), pilot.Add<EnergyConfig>());
   SceneObject& dock = ForFlight(Build::Button(corner.Top(0.96f), {"tAI_AutoDock", "hud/dock"}, {buttons, "AutoDock"}));
   dock.SetActive(false);
+  PadSign::Create(Area(dock, {1.7f, 0}, {-cornerWidth / 2 + 0.3f, 0.48f}), eAction::AutoDock).hidesFromFingers = true;
+  const Vec2 below(0, -kTopButton / 2);
+  ControllerShortcut::Create(list, below, eAction::PlanesList);
+  ControllerShortcut::Create(map, below, eAction::Map);
+  ControllerShortcut::Create(menu, below, eAction::Menu);
+  ControllerShortcut::Create(power, {-cornerWidth / 2 - 0.35f, 0}, eAction::PowerSetup);
 
   SceneObject& bars = Build::Spot(screen.At({0, -1}, {7.6f, 0.36f}), "State");
   BuildStateBars(Area(bars, {7.6f, 0.46f}));
@@ -167,6 +177,7 @@ FlightDisplay BuildFlightDisplay(Camera& uiCamera) {
   BuildCombo(Area(middle).Top(0.75f), pilot.Add<ComboKill>());
   if (Campaign::HasLeaderboard()) middle.Top(0.75f);
   BuildHintBubble(middle.Top(0));
+  pilot.Get<Tutorial>()->signs = TutorialSigns::Create(middle.Top(0).Moved({0, -kBubbleRoom}));
   Build::Label(screen.At({-1, -1}, {2.4f, 0.7f}), "", {Letters::label, Tone::second, false, Build::kLeft, true})
       .Object()
       .Add<CurrentShipName>();

@@ -5,7 +5,6 @@
 #include "flight/hud/Gauges.h"
 #include "flight/hud/PlaneTag.h"
 #include "flight/hud/PlanesList.h"
-#include "flight/pad/ControllerSelectionWindow.h"
 #include "graphics/MeshRenderer.h"
 #include "graphics/Text3D.h"
 #include "state/player/Player.h"
@@ -101,7 +100,6 @@ SceneObject& BuildShipList(Camera& uiCamera, SceneObject& display) {
       .Add<FleetCargoDialog>();
   BuildColumnHeads(window.Top(0.34f));
   list.planeTag = BuildShipRow(Build::ScrollList(window).content.Top(kShipRowHeight));
-  screen.Object().GetOrAdd<ControllerSelectionWindow>();
   screen.Object().SetActive(false);
   return screen.Object();
 }

@@ -3,6 +3,7 @@
 #include "core/touch/VirtualJoystick.h"
 #include "flight/hud/CannonFireIcon.h"
 #include "flight/hud/CannonTemperatureColor.h"
+#include "flight/hud/ControllerShortcut.h"
 #include "flight/hud/Gauges.h"
 #include "flight/hud/PressedLook.h"
 #include "flight/hud/SituationControls.h"
@@ -151,7 +152,8 @@ std::vector<SceneObject*> BuildThumbButtons(const Area& area, const IO_MUI& requ
     return button;
   };
   const float small = places.weaponRadius;
-  FillMainGun(add(places.mainWeaponRadius, 0, 0, {.operation = "ShootPlasma", .aims = true, .heats = true}));
+  const Area main = add(places.mainWeaponRadius, 0, 0, {.operation = "ShootPlasma", .aims = true, .heats = true});
+  FillMainGun(main);
 
   const Area rocket =
       add(small, places.weaponAngles[0], 1, {.operation = "LaunchRocket", .clicks = Clicks::once, .aims = true});
@@ -178,6 +180,12 @@ std::vector<SceneObject*> BuildThumbButtons(const Area& area, const IO_MUI& requ
   GiveRole(Build::Icon(rear.Middle(Vec2(0.62f)), "hud/guns_front", Tone::accent).Object(), Role::mode_back);
   situation.rearGuns = rear.Object();
 
+  const std::pair<Area, eAction> shortcuts[] = {{main, eAction::ShootPlasma},      {rocket, eAction::LaunchRocket},
+                                                {gun, eAction::ShootGunOrIon},     {ion, eAction::ShootGunOrIon},
+                                                {boost, eAction::Accelerate},      {aim, eAction::Aim},
+                                                {rear, eAction::SwitchBackCannons}};
+  for (const auto& [button, action] : shortcuts)
+    ControllerShortcut::Create(button.Object(), {0, button.Height() / 2}, action);
   situation.optionalWeapons = {rocket.Object(), gun.Object(), ion.Object(), rear.Object()};
   return buttons;
 }

@@ -20,7 +20,8 @@ void PlanesList::OnStart() {
 void PlanesList::OnFrame() {
   if (std::exchange(ready, true)) return;
   BuildButtons();
-  if (auto* navigation = Object().Get<ControllerSelectionWindow>()) navigation->OnChangedContents();
+  if (auto* navigation = planeTag ? planeTag->GetUpwards<ControllerSelectionWindow>() : nullptr)
+    navigation->OnChangedContents();
 }
 
 void PlanesList::BuildButtons() {
@@ -38,6 +39,10 @@ void PlanesList::BuildButtons() {
     row->Place().SetLocalPosition(place);
     row->SetActive(true);
     row->Send("SetPlane", ship.Get());
+    const PlaneTag* const tag = row->Get<PlaneTag>();
+    auto* const navigation = row->GetUpwards<ControllerSelectionWindow>();
+    if (tag && navigation && ship == PlayerSquadron::GetPlaneBody())
+      navigation->SetDefaultFirstSelected(tag->buttons[PlaneTag::kSelect].Get());
     place.y -= lineDy;
   }
   if (auto* view = Object().GetBelow<MUI_ClippedScroll>()) view->AutoAdjustToContents(true);

@@ -6,6 +6,7 @@
 #include "core/services/MUI_data.h"
 #include "core/services/Platform.h"
 #include "core/services/Trl.h"
+#include "flight/hud/TutorialSigns.h"
 #include "flight/pad/ControllerInput.h"
 #include "flight/pilot/PlaneSteering.h"
 #include "flight/pilot/PlayerSquadron.h"
@@ -18,7 +19,8 @@ namespace {
 constexpr float kPraiseSeconds = 6;  // no further hint would replace the last one
 
 const char* HowToTurn() {
-  if (ControllerInput::HaveUIInputFromJoystick()) return "tTutorial_Joystick_1";
+  if (ControllerInput::HaveUIInputFromJoystick())
+    return ControllerInput::IsPadTheKeyboard() ? "tTutorial_Keys_1" : "tTutorial_Joystick_1";
   if (Platform::haveAccelerometer && !Platform::editor)
     return MUI_data::Get(eCheck::useVirtualJoystick) ? "tTutorial_vj_1" : "tTutorial_1";
   return Platform::console ? "tTutorial_Joystick_1" : "tTutorial_PC_1";
@@ -52,6 +54,7 @@ Routine Tutorial::Teach() {
 
 void Tutorial::ShowHint() {
   if (step == std::exchange(lastShow, step)) return;
+  if (signs) signs->ShowStep(step, IsFinished() ? kPraiseSeconds : INFINITY);
   if (step == int(eTutorial::turnThePlane)) return Message::Show(Trl::Get(HowToTurn()));
   if (step == int(eTutorial::activateSteering) && !PlaneSteering::steeringEnabled) return;
   const std::string key = fmt::format("tTutorial_{}", step);

@@ -10,6 +10,8 @@ namespace game {
 NAMED_ENUM(eTutorial, activateSteering, turnThePlane, approachEnemyFighters, lockFighter, shootFighter, endTutorial,
            num)
 
+class TutorialSigns;
+
 class Tutorial : public engine::Behaviour {
   BEHAVIOUR(Tutorial, Behaviour)
 
@@ -26,6 +28,8 @@ class Tutorial : public engine::Behaviour {
 
   void OnCreate() override { instance = this; }
   void OnStart() override { Run(Teach()); }
+
+  engine::Ref<TutorialSigns> signs;
 
  private:
   engine::Routine Teach();

@@ -137,7 +137,10 @@ void ControllerInput::OnFrame() {
   if (!startedDelayed) return;
   WatchPadInUse();
   // A finger that steers or drags clicks nothing, but takes over all the same.
-  if (Input::MouseWentDown()) lastTouchTime = Time::Unscaled();
+  if (Input::MouseWentDown()) {
+    lastTouchTime = Time::Unscaled();
+    wasTouchOfMouse = Input::ScreenTouches().empty();
+  }
   const bool isAttached = HaveAttachedJoystick();
   if (isAttached && !lastHaveAttachedJoystick) lastJoyInputTime = Time::Unscaled();
   lastHaveAttachedJoystick = isAttached;
@@ -184,6 +187,14 @@ bool ControllerInput::HaveUIInputFromJoystick() {
   return Answers() && instance->uiInputFromJoystick;
 }
 
+bool ControllerInput::WasPadLost() {
+  return Answers() && instance->wasPadLost;
+}
+
+bool ControllerInput::AreSignsOfUse() {
+  return Answers() && (instance->uiInputFromJoystick || instance->wasTouchOfMouse);
+}
+
 bool ControllerInput::IsPadTheKeyboard() {
   return !Pads::InUse() || Pads::InUse()->isKeyboard;
 }
@@ -209,7 +220,6 @@ bool ControllerInput::GetActionDown(eAction action, bool checkOpenRemapScreen) {
 bool ControllerInput::GetMenu() {
   if (GetActionDown(eAction::Menu, true)) return true;
   if (!Answers() || MUI_data::isEditingLayout) return false;
-  if (instance->wasPadLost) return true;
   return Platform::PC && !IsBound(eAction::Menu, InputSource::keyboard, false) && MUI_Input::backKeyCode != 0 &&
          Input::WentDown(engine::Key(MUI_Input::backKeyCode));
 }

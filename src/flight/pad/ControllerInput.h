@@ -36,7 +36,9 @@ class ControllerInput : public engine::Behaviour {
   static bool HaveAttachedJoystickWithMappedFlySteering();
   static bool HaveAttachedJoystickSupportingVibration();  // the first real one does
   static bool HaveUIInputFromJoystick();                  // a pad was used after the last touch
-  static bool IsPadTheKeyboard();                         // or there is no pad: labels name keys
+  static bool WasPadLost();        // the one in use was pulled out in this frame, whatever others there are
+  static bool AreSignsOfUse();     // the player holds a pad, or a mouse with keys beside it
+  static bool IsPadTheKeyboard();  // or there is no pad: labels name keys
 
   // With the check, nothing is pressed while the player binds buttons anew.
   static bool GetActionHold(eAction action, bool checkOpenRemapScreen);
@@ -66,7 +68,7 @@ class ControllerInput : public engine::Behaviour {
   static bool GetPowerShield() { return GetActionDown(eAction::PowerShield, true); }
   static bool GetPowerWeapons() { return GetActionDown(eAction::PowerWeapons, true); }
   static bool GetPowerEngine() { return GetActionDown(eAction::PowerEngine, true); }
-  static bool GetMenu();  // also when the pad in use is pulled out
+  static bool GetMenu();
 
   // Screens.
   static engine::Vec2 GetUISelectionVector(bool check);
@@ -141,6 +143,7 @@ class ControllerInput : public engine::Behaviour {
   bool useMouseInput = false;
   double nextCheckRestoreMouseInput = 0;
   double lastJoyInputTime = 0, lastTouchTime = 0;
+  bool wasTouchOfMouse = false;
   bool uiInputFromJoystick = false;
   bool lastHaveAttachedJoystick = false;
   std::optional<int> padInUse;  // its id

@@ -16,6 +16,7 @@
 #include "ui/scrolling/MUI_ClippedScroll.h"
 #include "ui/scrolling/MUI_ClippedScroll_DontClip.h"
 #include "ui/scrolling/MUI_Scroll.h"
+#include "ui/scrolling/MUI_Slide.h"
 #include "ui/services/Theme.h"
 
 namespace game {
@@ -206,6 +207,7 @@ void ControllerSelectionWindow::ShowClickIcon(SceneObject& frame) {
 
 void ControllerSelectionWindow::ScrollIntoView(const SceneObject& control) const {
   const bool isOnMap = IsOnMap(control);
+  if (auto* const pages = control.GetUpwards<MUI_Slide>()) pages->Reveal(control);
   const auto reveal = [&](auto* view) {
     if (!view) return;
     const Vec3 margin(Vec2(isOnMap ? 0 : extendEnsureVisible * MUI_data::scale), 0);

@@ -12,8 +12,8 @@
 namespace game {
 
 BEHAVIOUR_TABLE(PadSign) {
-  table.Fields<&PadSign::action, &PadSign::dir, &PadSign::maxWidth, &PadSign::textGlyph, &PadSign::textNormal,
-               &PadSign::cap>();
+  table.Fields<&PadSign::action, &PadSign::dir, &PadSign::hidesFromFingers, &PadSign::maxWidth, &PadSign::textGlyph,
+               &PadSign::textNormal, &PadSign::cap>();
 }
 
 namespace {
@@ -83,6 +83,7 @@ void PadSign::OnEnable() {
 }
 
 void PadSign::OnFrame() {
+  if (hidesFromFingers) Object().SetOpacity(ControllerInput::AreSignsOfUse() ? 1 : 0);
   if (action != eAction::none && shownVersion != ControllerInput::LabelsVersion()) Follow(action, dir);
 }
 

@@ -33,6 +33,7 @@ class PadSign : public Behaviour {
 
   eAction action = eAction::none;
   int dir = 0;
+  bool hidesFromFingers = false;  // on what is touched otherwise
   float maxWidth = 3;
   Ref<Text3D> textGlyph, textNormal;
   Ref<MeshRenderer> cap;

@@ -65,7 +65,6 @@ void PlaneSteering::OnCreate() {
 }
 
 void PlaneSteering::OnStart() {
-  startTimeUnscaled = Time::Unscaled();
   lastJoystickConnected = ControllerInput::HaveAttachedJoystick();
   inputFromController = ControllerInput::HaveUIInputFromJoystick();
   PauseManager::SetTimeScale(1);
@@ -162,9 +161,8 @@ bool PlaneSteering::Open(SceneObject* screen) {
 
 void PlaneSteering::WatchPad() {
   const bool isConnected = ControllerInput::HaveAttachedJoystick();
-  if (isConnected == std::exchange(lastJoystickConnected, isConnected)) return;
-  SetUIMode(GetExpectedUIMode(), false);
-  if (isConnected || !pausedMessage) return;
+  if (isConnected != std::exchange(lastJoystickConnected, isConnected)) SetUIMode(GetExpectedUIMode(), false);
+  if (!ControllerInput::WasPadLost() || !pausedMessage) return;
   PauseManager::SetTimeScale(0);
   Show(ingameUI, false);
   Show(pausedMessage, true);
@@ -215,10 +213,8 @@ Vec2 PlaneSteering::ReadStick() {
   Vec2 stick = WithinStick(-Vec2(ControllerInput::GetFlyVector()));
   if (std::abs(stick.x) > kDeadZone || std::abs(stick.y) > kDeadZone) {
     inputFromController = true;
-    lastControllerFlyTime = Time::Unscaled();
   } else if (inputFromController && kSteersByHand) {
-    const bool wasTouched = MUI_Input::lastMUIClickTimeUnscaled > std::max(startTimeUnscaled, lastControllerFlyTime);
-    inputFromController = !wasTouched && ControllerInput::HaveAttachedJoystick();
+    inputFromController = ControllerInput::HaveUIInputFromJoystick();
   }
   if (!inputFromController && kSteersByHand)
     stick = MUI_data::Get(eCheck::useVirtualJoystick) ? -Vec2(VirtualJoystick::axis) : ReadTilt();

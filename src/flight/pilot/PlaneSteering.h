@@ -109,7 +109,6 @@ class PlaneSteering : public engine::Behaviour {
   engine::Vec3 inputAcceleration{0};  // the tilt, smoothed
   bool inputFromController = false;
   bool lastJoystickConnected = false;
-  double startTimeUnscaled = 0, lastControllerFlyTime = 0;
   int updateRocketAmmoCount = 0, updateGunAmmoCount = 0;  // late steps in which the counters are still refreshed
   bool cursorVisible = true;
   float lastTimeScale = 1;

@@ -14,6 +14,8 @@ WindowHelper& Build::Help(const Area& screen, const std::string& overview, const
     help.clickableItems.push_back({item.control.Object().Get<Collider>(), item.text});
   SceneObject& texts = Child(Area(object, screen.Size(), {0, -screen.Height() * 0.3f}), "Texts", 0);
   help.container = texts;
+  Navigable(object);
+  BackKey(Area(object, {}), {help, "Hide"});
   return help;  // it comes to life when it is first shown
 }
 

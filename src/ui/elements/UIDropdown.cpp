@@ -3,6 +3,7 @@
 #include "core/services/Trl.h"
 #include "graphics/MeshRenderer.h"
 #include "graphics/Text3D.h"
+#include "ui/builders/BuildParts.h"
 #include "ui/buttons/MUI_click_CallFunction_String.h"
 #include "ui/common/IconAtlas.h"
 #include "ui/common/MUI_Input.h"
@@ -58,6 +59,8 @@ void UIDropdown::BuildList(TreeViewItem& navItem, const std::string& idxParam) {
   };
   Window::BuildListGrid(int(navItem.items.size()), 1, 0, rowHeight, GridAlignment::Side, holder, itemPrefab->Object(),
                         *itemPrefab, {}, fill);
+  parts::Navigable(holder);  // an open list keeps the pad to itself
+  game::Build::BackKey(Area(holder, {}), {this, &UIDropdown::Hide});
 }
 
 void UIDropdown::FillRow(WindowItem& row, const TreeViewItem& item, const std::string& path) {

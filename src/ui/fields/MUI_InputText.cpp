@@ -2,7 +2,6 @@
 
 #include "base/Utf8.h"
 #include "device/SystemKeyboard.h"
-#include "flight/pad/ControllerInput.h"
 #include "graphics/Text3D.h"
 #include "input/Input.h"
 #include "ui/common/MUI_Input.h"
@@ -129,10 +128,8 @@ void MUI_InputText::DoClick(bool fromController) {
         if (auto* const opener = child->Get<MUI_Show_ScreenKeyboard>()) return opener->Click();
     }
   }
-  // A real pad has no letters.
-  if (fromController && !ControllerInput::IsPadTheKeyboard() && !SystemKeyboard::IsSupported())
-    if (auto* const keyboard = SceneObject::FindFirst<MUI_ScreenKeyboard>(engine::Search::all))
-      return keyboard->Show(this, emptyTextTip ? emptyTextTip->text : "", nullptr);
+  if (auto* const keyboard = fromController ? MUI_ScreenKeyboard::ForPad() : nullptr)
+    return keyboard->Show(this, emptyTextTip ? emptyTextTip->text : "", nullptr);
   reading.Stop();
   reading = Run(ReadKbdInput(INT_MAX));
 }

@@ -7,6 +7,7 @@
 #include "input/Input.h"
 #include "ui/common/MUI_Input.h"
 #include "ui/fields/MUI_InputText.h"
+#include "ui/fields/MUI_ScreenKeyboard.h"
 #include "ui/scrolling/MUI_ClippedScroll.h"
 #include "ui/text/TextSize.h"
 
@@ -224,6 +225,8 @@ void MUI_MultilineInputText::SetKeyboardInputActive(bool active, bool skipFrame)
 
 void MUI_MultilineInputText::Click() {
   updatesSinceClick = 0;
+  if (auto* const keyboard = MUI_ScreenKeyboard::ForPad())
+    return keyboard->Show(*this, emptyTextTip ? emptyTextTip->text : "");
   if (selected) {
     SetCursorPosition(Vec2(MUI_Input::hitPointMUI - textMesh->Place().Position()));
     return;

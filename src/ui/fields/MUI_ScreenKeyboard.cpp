@@ -1,7 +1,11 @@
 #include "ui/fields/MUI_ScreenKeyboard.h"
 
+#include "base/Text.h"
+#include "device/SystemKeyboard.h"
+#include "flight/pad/ControllerInput.h"
 #include "graphics/Text3D.h"
 #include "ui/fields/MUI_InputText.h"
+#include "ui/fields/MUI_MultilineInputText.h"
 
 namespace game {
 
@@ -92,6 +96,7 @@ void MUI_ScreenKeyboard::OnDisable() {
 void MUI_ScreenKeyboard::Show(MUI_InputText* _fillInput, const std::string& label, SceneObject* _hideScreen) {
   Object().SetActive(true);
   fillInput = _fillInput;
+  fillBox = nullptr;
   hideScreen = _hideScreen;
   if (inputLabel) inputLabel->text = label;
   if (inputText) {
@@ -100,6 +105,20 @@ void MUI_ScreenKeyboard::Show(MUI_InputText* _fillInput, const std::string& labe
     inputText->SetKeyboardInputActive(true);
   }
   if (hideScreen) hideScreen->SetActive(false);
+}
+
+void MUI_ScreenKeyboard::Show(MUI_MultilineInputText& box, const std::string& label) {
+  Show(nullptr, label, nullptr);
+  fillBox = box;
+  if (!inputText) return;
+  inputText->SetText(engine::ReplaceAll(box.GetText(), "\n", " "));
+}
+
+MUI_ScreenKeyboard* MUI_ScreenKeyboard::ForPad() {
+  if (!ControllerInput::HaveUIInputFromJoystick() || ControllerInput::IsPadTheKeyboard() ||
+      engine::SystemKeyboard::IsSupported())
+    return nullptr;
+  return SceneObject::FindFirst<MUI_ScreenKeyboard>(engine::Search::all);
 }
 
 void MUI_ScreenKeyboard::OnKeyPressed(std::string skey) {
@@ -130,6 +149,7 @@ void MUI_ScreenKeyboard::OnInputEnter() {
 void MUI_ScreenKeyboard::CloseKeyboard() {
   if (hideScreen) hideScreen->SetActive(true);
   if (fillInput && inputText) fillInput->SetText(TrimEndLineCharacters(inputText->GetText()));
+  if (fillBox && inputText) fillBox->SetText(inputText->GetText());
   Object().SetActive(false);
 }
 

@@ -8,6 +8,7 @@
 namespace game {
 
 class MUI_InputText;
+class MUI_MultilineInputText;
 
 class MUI_ScreenKeyboard : public Behaviour {
   BEHAVIOUR(MUI_ScreenKeyboard, Behaviour)
@@ -19,6 +20,9 @@ class MUI_ScreenKeyboard : public Behaviour {
   static constexpr std::string_view sym2Keys = "#/\\[]{}<>|$~^`            @ .";
 
   void Show(MUI_InputText* _fillInput, const std::string& label, SceneObject* _hideScreen);
+  void Show(MUI_MultilineInputText& box, const std::string& label);  // its text becomes one line
+  // The scene's keyboard while a real pad is in use and the device has no keyboard of its own; otherwise none.
+  static MUI_ScreenKeyboard* ForPad();
   void OnKeyPressed(std::string skey);  // the name of the key's object
   virtual void CloseKeyboard();         // and fills the field
   void CancelKeyboard();
@@ -43,6 +47,7 @@ class MUI_ScreenKeyboard : public Behaviour {
   static std::string TrimEndLineCharacters(std::string_view text);
 
   Ref<MUI_InputText> fillInput;
+  Ref<MUI_MultilineInputText> fillBox;
   Ref<SceneObject> hideScreen;
   bool shiftMode = false;
   int symMode = 0;  // 0: letters; 1, 2: pages of signs

@@ -1,5 +1,6 @@
 #include "ui/help/WindowHelperFactory.h"
 
+#include "flight/pad/ControllerSelectable.h"
 #include "graphics/MeshRenderer.h"
 #include "graphics/Text3D.h"
 #include "physics/BoxCollider.h"
@@ -57,6 +58,7 @@ WindowHelperFrame& WindowHelperFactory::CreateFrame(SceneObject& parent, const C
   BoxCollider& box = look.Add<BoxCollider>();
   box.SetSize({1, 1, 0});  // the camera is near: a deeper box would reach behind it
   frame.collider = box;
+  look.Add<ControllerSelectable>();
   frame.caller = look.Add<MUI_click_CallFunction_Int>();
   frame.caller->MUI_SetFunction("Select");
   look.SetActive(true);

@@ -1,6 +1,8 @@
 #include "ui/scrolling/MUI_Slide.h"
 
 #include "core/services/GameExtensions.h"
+#include "flight/pad/ControllerInput.h"
+#include "flight/pad/ControllerSelectionWindow.h"
 #include "graphics/Camera.h"
 #include "graphics/MeshRenderer.h"
 #include "scene/Time.h"
@@ -85,8 +87,36 @@ void MUI_Slide::ResetLayout() {
   if (nav) nav->Set(currentIndex);
 }
 
+void MUI_Slide::Reveal(const SceneObject& control) {
+  for (int i = 0; i < int(list.size()); ++i)
+    if (i != currentIndex && list[size_t(i)] && control.IsWithin(*list[size_t(i)])) TurnTo(i);
+}
+
+void MUI_Slide::TurnTo(int page) {
+  const int before = currentIndex;
+  SetIndex(page);
+  if (currentIndex != before) OnIndexChanged(currentIndex);
+}
+
+// A selection on the page that goes moves on to the one that comes.
+void MUI_Slide::FollowPad() {
+  const int turn = int(ControllerInput::GetUIActionNext()) - int(ControllerInput::GetUIActionPrev());
+  auto* const window = turn == 0 ? nullptr : Object().GetUpwards<ControllerSelectionWindow>();
+  if (!window || !window->IsFocusWindow() || list.empty()) return;
+  TurnTo(currentIndex + turn);
+  const SceneObject* const page = GetItem(currentIndex);
+  if (!page || !window->GetSelectedObject() || !window->GetSelectedObject()->IsWithin(Object())) return;
+  SceneObject* next = nullptr;
+  for (SceneObject* const control : window->GetSelectableControls()) {
+    if (control->IsWithin(*page)) return window->SelectObject(control);
+    if (!next && !control->IsWithin(Object())) next = control;
+  }
+  if (next) window->SelectObject(next);
+}
+
 void MUI_Slide::OnFrame() {
   if (doAnimation) Animate();
+  FollowPad();
   if (waitForFingerUp) {
     if (MUI_Input::WasNowFingerUp()) waitForFingerUp = false;
     return;

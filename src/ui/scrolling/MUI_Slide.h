@@ -1,4 +1,4 @@
-// Pages side by side that the player swipes through.
+// Pages side by side that the player swipes through, or turns with the pad's shoulders.
 #pragma once
 
 #include "ui/common/Common.h"
@@ -20,6 +20,7 @@ class MUI_Slide : public Behaviour {
   SceneObject* GetItem(int idx) const { return list[size_t(idx)].Get(); }
   const std::vector<Ref<SceneObject>>& GetList() const { return list; }
   void SetIndex(int idx);
+  void Reveal(const SceneObject& control);  // turns to its page
   int CurrentIndex() const { return currentIndex; }
 
   void OnCreate() override;
@@ -43,6 +44,8 @@ class MUI_Slide : public Behaviour {
   static constexpr float animSpeed = 5;
 
   void Animate();
+  void TurnTo(int page);
+  void FollowPad();
   void Swipe(Vec2 movement);
   void ResetLayout();
   bool IsInBounds(Vec2 pixel) const;

@@ -23,13 +23,13 @@ void FleetInitializer::OnEnable() {
   parent = SceneObject::Create("Fleets", &Object());
   parent->SetLayer(Object().Layer());
   const FleetPtr playerFleet = FleetManager::GetPlayerFleet();
-  SceneObject* playersIcon = nullptr;
+  SceneObject* playersIcon = nullptr;  // where the pad starts; in empty space, any fleet's
   for (const FleetPtr& fleet : GetFleets()) {
     if (fleet->IsHidden()) continue;
     FleetIcon& icon = FleetIcon::Create(*parent, fleetWindow.Get());
     icon.SetFleet(fleet);
     OnBuiltItem(fleet, icon);
-    if (fleet == playerFleet) playersIcon = &icon.Object();
+    if (fleet == playerFleet || !playersIcon) playersIcon = &icon.Object();
   }
   auto* selection = Object().GetUpwards<ControllerSelectionWindow>();
   if (!selection || !playersIcon) return;
