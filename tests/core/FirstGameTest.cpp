@@ -3,6 +3,7 @@
 #include "core/ErrorsOf.h"
 #include "core/screens/Scenes.h"
 #include "core/services/MUI_data.h"
+#include "mission/TestPilot.h"
 #include "scene/Scenes.h"
 
 namespace game {
@@ -32,6 +33,7 @@ class Game {
     driver_.PressKey(engine::Key::escape);
     driver_.StepSeconds(0.4);
   }
+  void WinFight() { EXPECT_TRUE(TestPilot(driver_).Fight(180)); }
   bool Shows(const char* text) const { return driver_.Shows(text); }
   void See(const char* text) {
     EXPECT_TRUE(driver_.StepUntil([&] { return driver_.Shows(text); }, 5)) << text;
@@ -56,7 +58,7 @@ TEST(FirstGame, LeadsFromTheMenuIntoSpaceAndBack) {
     game.Arrive("mission");
     game.See("welcome to your first watch");
     game.Tap("OK");
-    game.Tap("Destroy: Raiders");
+    game.WinFight();
     game.See("Clean work");
     game.Tap("OK");
     game.Tap("Dock");
@@ -76,13 +78,14 @@ TEST(FirstGame, LeadsFromTheMenuIntoSpaceAndBack) {
     game.See("Ready to undock?");
     game.Tap("Yes");
     game.Arrive("mission");
-    game.Tap("Star map");
+    game.Tap("hud/map");
     game.Tap("Galaxy");
     game.See("Vesper");
-    EXPECT_FALSE(game.Shows("Main menu"));  // nothing of the flight's display lies over the stars
+    EXPECT_FALSE(game.Shows("Quest log"));  // nothing of the flight's display lies over the stars
     game.GoBack();
-    EXPECT_TRUE(game.Shows("Galaxy") && !game.Shows("Main menu"));
+    EXPECT_TRUE(game.Shows("Galaxy") && !game.Shows("Quest log"));
     game.GoBack();
+    game.Tap("hud/menu");
     game.Tap("Main menu");
     game.Arrive("menu");
   });

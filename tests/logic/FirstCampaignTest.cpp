@@ -1,10 +1,10 @@
 // Plays the first campaign as a player does, from the menu to the end of its story. The game is closed and started
-// again on the way, and the battles are decided here.
+// again on the way, and the test pilot flies the battles.
 #include "OwnProcess.h"
 #include "app/GameDriver.h"
 #include "core/screens/Scenes.h"
 #include "economy/trade/GoldManager.h"
-#include "logic/runtime/LogicManager.h"
+#include "mission/TestPilot.h"
 #include "mission/dialogue/Dialogue.h"
 #include "quests/story/QuestLog.h"
 #include "scene/Scenes.h"
@@ -49,12 +49,9 @@ class Story {
     Tap(answer);
     game.StepSeconds(0.5);
   }
-  static void WinBattleWith(const char* fleet) {
+  void WinBattleWith(const char* fleet) {
     ASSERT_TRUE(FleetManager::GetFleetFromAllSystems(fleet)) << fleet;
-    FleetManager::GetFleetFromAllSystems(fleet)->Delete();
-    FleetManager::Check();
-    LogicManager::StepLogic();
-    Player::Save();
+    EXPECT_TRUE(TestPilot(game).FightUntil([fleet] { return !FleetManager::GetFleetFromAllSystems(fleet); }, 300));
   }
 
   engine::GameDriver game;
@@ -79,7 +76,7 @@ TEST(FirstCampaign, PlaysToItsEnd) {
     EXPECT_EQ(FleetManager::GetPlayerFleet()->GetSpaceLocationID(true), "P3_o");
     EXPECT_THAT(Objectives(), HasSubstr("Destroy the raiders"));
     story.Read("Good evening");
-    Story::WinBattleWith("F0");
+    story.WinBattleWith("F0");
     EXPECT_THAT(Objectives(), Not(HasSubstr("Destroy the raiders")));
     story.Read("That was all of them");
 
@@ -102,13 +99,13 @@ TEST(FirstCampaign, PlaysToItsEnd) {
     story.WaitFor("mission");
     EXPECT_EQ(FleetManager::GetFleetFromAllSystems("F1"), nullptr);
 
-    story.Tap("Star map");
+    story.Tap("hud/map");
     story.Tap("SS1");
     Pirates::DontIntercept();
     story.Tap("Jump");
     EXPECT_TRUE(story.game.StepUntil([] { return FleetManager::GetFleetFromAllSystems("F1") != nullptr; }));
     EXPECT_EQ(FleetManager::GetPlayerFleet()->GetSpaceLocationID(true), "P4_o");
-    Story::WinBattleWith("F1");
+    story.WinBattleWith("F1");
     EXPECT_TRUE(story.game.StepUntil([&] { return story.game.Shows("The ambush is broken"); }));
   });  // closed over the question
 

@@ -1,64 +1,142 @@
 #include "mission/screens/MissionScene.h"
 
-#include "core/flow/MUI_click_LoadScene_Fade.h"
+#include "combat/targeting/Radar.h"
+#include "combat/targeting/RadarArrows.h"
+#include "core/flow/PauseManager.h"
 #include "core/screens/SceneFrame.h"
-#include "core/screens/settings/SettingsScreen.h"
+#include "flight/hud/BuildFlight.h"
 #include "flight/pilot/PlaneSteering.h"
 #include "graphics/MeshRenderer.h"
 #include "graphics/Text3D.h"
-#include "mission/screens/FlightStandIn.h"
+#include "mission/control/Mission.h"
+#include "mission/control/MissionGenerator.h"
+#include "mission/control/ShowAutoDockButton.h"
+#include "mission/screens/FlightMenus.h"
+#include "mission/screens/GoalMark.h"
 #include "mission/sound/Radio.h"
-#include "scenery/space/SpaceBackdrop.h"
+#include "mission/sound/Subtitles.h"
+#include "scenery/behaviours/presenting/ButtonsAlpha.h"
+#include "scenery/behaviours/presenting/MusicMixer.h"
+#include "scenery/light/ColorSetup.h"
+#include "scenery/light/GraphicQuality.h"
 #include "ui/buttons/MUI_click_Effect.h"
-#include "ui/visibility/MUI_HideObjectsWhenVisible.h"
+#include "ui/game/Message.h"
+#include "ui/visibility/UI_Transparency.h"
+#include "universe/docking/DockToBase_Button.h"
+#include "universe/screens/PulsateMapButton.h"
 #include "universe/screens/StarMap.h"
 #include "universe/travel/BuildTravel.h"
 
 namespace game {
 namespace {
 
-FlightStandIn& BuildDisplay(Area screen, SceneObject& settings, StarMap& map) {
-  auto& flight = screen.Object().Add<FlightStandIn>();
-  Area left = Build::Panel(screen.At({-1, 1}, {7.5f, 4.2f}));
-  Area title = left.Top(0.5f, 0.15f);
-  flight.day = Build::Label(title.Right(2), "", {Letters::row, Tone::accent, false, Build::kRight});
-  flight.place = Build::Label(title, "", {Letters::title, Tone::text, true});
-  Build::Rule(left.Top(0.02f, 0.2f));
-  flight.questLog = Build::Paragraph(left, "");
+constexpr float kDisplayButton = 1;
 
-  Area buttons = screen.At({1, -1}, {4.8f, 5.2f});
-  Build::MainButton(buttons.Bottom(1.28f, 0.2f), {"tUI_StarMap", "hud/map"}, {&map, &StarMap::Show});
-  flight.dockButton = Build::Button(buttons.Bottom(0.96f), {"tAI_AutoDock", "hud/dock"}, {flight, "Dock"}).Object();
-  flight.fightButton = Build::Button(buttons.Bottom(0.96f),
-                                     {.text = "Fight", .icon = "hud/weapon", .look = FrameLook::danger, .atLeft = true},
-                                     {flight, "Fight"})
-                           .Object();
+void BuildWorld(Camera& uiCamera) {
+  ColorSetup::Create(BuildChaseCamera(), uiCamera);
+  SceneObject& settings = SceneObject::Create("Presentation");
+  settings.Add<GraphicQuality>();
+  settings.Add<UI_Transparency>();
+  settings.Add<ButtonsAlpha>();
+  settings.Add<MusicMixer>();
+  Radar::Create();
+  SceneObject::Create("Radio").Add<Radio>();
+}
 
-  flight.wormholeButton =
-      Build::Button(buttons.Bottom(0.96f), {"tWormhole", "map/wormhole"}, {flight, "Cross"}).Object();
+Text3D& BuildObjectives(Area place) {
+  constexpr float kStroke = 0.055f;
+  auto& mark = place.Object().Add<GoalMark>();
+  mark.stroke = Build::Spot(place.Left(kStroke, 0.2f).At({0, 1}, Vec2(0)), "Stroke");
+  Build::Frame(Area(*mark.stroke, {kStroke, 1}, {0, -0.5f}), FrameKind::chip)
+      .SetMaterial(Theme::PlainMaterial(Build::ColourOf(Tone::accent)));
+  mark.text = Build::Paragraph(place, "", {.size = Letters::row, .bold = true, .overScene = true});
+  return *mark.text;
+}
 
-  Area corner = screen.At({1, 1}, {4.8f, 2.04f});
-  Build::Button(corner.Top(0.96f), {"tUI_Settings", "window/settings"},
-                {&flight, SwitchScreens(screen.Object(), settings)});
-  Build::Button(corner.Top(0.96f), {"tUI_MainMenu", "hud/menu"}, {&flight, MUI_click_LoadScene_Fade::LeaveToMenu});
-  return flight;
+// Its behaviour stands outside of the display, so that a line ends in time while that is hidden.
+void BuildSubtitles(const Area& place) {
+  SceneObject& bar = Build::Spot(place, "Radio line");
+  Area line = place.On(bar);
+  Build::Frame(line, FrameKind::button);
+  line = line.Inside({0.22f, 0.06f});
+  Build::Icon(line.Left(0.5f, 0.18f), "hud/radio", Tone::information);
+  Text3D& text = Build::Paragraph(line, "");
+  text.format.anchor = engine::TextAnchor::middleLeft;
+  text.Place().SetLocalPosition(text.Place().LocalPosition() - Vec3(0, line.Height() / 2, 0));
+  bar.SetActive(false);
+  auto& subtitles = SceneObject::Create("Subtitles").Add<Subtitles>();
+  subtitles.subtitles[0] = text;
+  subtitles.bar = bar;
+}
+
+// The button is watched once no enemy is left and docking is not forbidden.
+void BuildDocking(SceneObject& button) {
+  SceneObject& watcher = SceneObject::CreateInactive("Hangar watcher");
+  watcher.Add<ShowAutoDockButton>().button = button;
+  auto& docking = SceneObject::Create("Docking").Add<DockToBase_Button>();
+  docking.button = watcher;
+  docking.loadSceneButton = button;
+}
+
+// The button flashes while a fleet waits on the map, and the story can point at it.
+void BuildMapHints(SceneObject& button, StarMap& map) {
+  const Area place(button, Vec2(kDisplayButton));
+  Build::Frame(Area(Build::Spot(place, "Flash"), place.Size()), FrameKind::button, FrameLook::selected)
+      .Object()
+      .Add<PulsateMapButton>();
+  const Area hint = Build::Panel(Area(button, {3.6f, 1.2f}, {-0.15f, -1.25f}), FrameLook::hint);
+  Build::Paragraph(hint.Inside(-0.1f), "tTutorial_Map", {.size = Letters::label, .side = Build::kMiddle});
+  hint.Object().SetActive(false);
+  if (Message::inst) Message::inst->mapTutorial = hint.Object();
+  Press(&map, [shown = Ref<SceneObject>(hint.Object())] { shown->SetActive(false); }).AddTo(button);
+}
+
+void BuildTesterButtons(const Area& screen, Mission& mission) {
+  const Area place = screen.At({-1, 0.3f}, {2.2f, kDisplayButton});
+  Area row = place.On(Build::Spot(place, "For testers"));
+  SceneObject& holder = SceneObject::CreateInactive("Pause");
+  auto& pause = holder.Add<PauseManager>();
+  Build::IconButton(row.Left(kDisplayButton), "hud/pause", {pause, "DevPauseUnPause"});
+  Build::IconButton(row.Left(kDisplayButton), "hud/weapon", {mission, "OnClickTestKillAllEnemies"});
+  pause.devPauseButton = row.Object();
+  holder.SetActive(true);
+}
+
+void BuildWindows(Camera& camera, const FlightDisplay& display, Mission& mission) {
+  const FlightMenus menus(camera, display.screen.Object());
+  StarMap& map = StarMap::Create(camera);
+  menus.Interrupts(map.Object());
+  BuildMapHints(display.mapButton, map);
+  display.steering.map = map.Object();
+
+  const Area menu = menus.NewScreen("Menu");
+  FlightMenus::BuildMenu(menu, {.settings = &menus.BuildSettingsOf(menu.Object())});
+  display.steering.menu = menu.Object();
+  Build::BackKey(display.screen, {&mission, SwitchScreens(display.screen.Object(), menu.Object())});
+  display.steering.pausedMessage = menus.BuildPadLost();
+
+  const FlightMenus::Failure failure = menus.BuildFailure();
+  mission.failButton = failure.opener;
+  mission.failText = failure.reason;
 }
 
 }  // namespace
 
 void BuildMissionScene() {
   Camera& camera = BeginScene(eMusic::ambient);
-  SceneObject::Create("Steering").Add<PlaneSteering>();
+  SceneObject& control = SceneObject::Create("Mission");
+  control.Add<MissionGenerator>();
+  auto& mission = control.Add<Mission>();
   BuildTravelInFlight();
-  SceneObject::Create("Radio").Add<Radio>();
-  const SpaceBackdrop space = BuildSpaceBackdrop();
-  const Area display = Build::Screen(camera, "Flight");
-  const Area settings = Build::Screen(camera, "Settings");
-  StarMap& map = StarMap::Create(camera);
-  map.Object().Add<MUI_HideObjectsWhenVisible>().objects = {display.Object()};
-  BuildDisplay(display, settings.Object(), map).planet = space.planet;
-  BuildSettings(settings, SettingsPlace::flight, {.close = SwitchScreens(settings.Object(), display.Object())});
-  settings.Object().SetActive(false);
+  BuildWorld(camera);
+
+  const FlightDisplay display = BuildFlightDisplay(camera);
+  RadarArrows::Create(display.screen);
+  mission.goalText = BuildObjectives(display.objectives);
+  BuildSubtitles(display.subtitles);
+  BuildDocking(display.dockButton);
+  BuildTesterButtons(display.screen, mission);
+  BuildWindows(camera, display, mission);
   EndScene(camera);
 }
 

@@ -1,4 +1,5 @@
-// Stand-in: "mission": the player is in space.
+// "mission": the flight. What is seen there is chosen by `Mission` when the scene starts; this puts together the
+// camera, the display and the windows.
 #pragma once
 
 namespace game {

@@ -1,0 +1,111 @@
+#include "mission/screens/FlightMenus.h"
+
+#include "core/flow/MUI_click_LoadScene_Fade.h"
+#include "core/flow/PauseWhenActive.h"
+#include "core/screens/SceneFrame.h"
+#include "core/screens/settings/SettingsScreen.h"
+#include "graphics/Camera.h"
+#include "graphics/MeshRenderer.h"
+#include "ui/buttons/MUI_click_Effect.h"
+#include "ui/common/MUI_Sound.h"
+#include "ui/game/ClickGameExit.h"
+#include "ui/visibility/MUI_HideObjectsWhenVisible.h"
+
+namespace game {
+namespace {
+
+constexpr Vec2 kMenuSize{9.4f, 4.15f}, kNoticeSize{7.8f, 4.15f};
+constexpr float kMenuRow = 1.28f, kLeavingSeconds = 0.5f;
+constexpr int kFailureSound = 14;
+
+Press Closing(SceneObject& screen) {
+  return {&screen, [closed = Ref<SceneObject>(screen)] { closed->SetActive(false); }};
+}
+
+void BuildExit(const Area& place) {
+  SceneObject& button = Build::Button(place, {"tUI_MainMenu", "window/exit"}, {}).Object();
+  auto& loader = SceneObject::Create("Loader", &button).Add<MUI_click_LoadScene_Fade>();
+  loader.fadeTime = kLeavingSeconds;
+  button.Add<ClickGameExit>().loader = loader;
+}
+
+// Every scene begins from the last save, and that was made on the way into this flight or in it.
+void TryAgain() {
+  MUI_click_LoadScene_Fade::LoadScane(SceneName::mission, kLeavingSeconds, false);
+}
+
+// A window in the colour of danger, with a warning sign for its mark.
+Area AlarmWindow(const Area& screen, const std::string& title) {
+  const Area content = Build::Window(screen, kNoticeSize, title);
+  SceneObject& window = content.Object();
+  window.Get<MeshRenderer>()->SetMaterial(Theme::FrameMaterial(FrameKind::window, FrameLook::danger));
+  if (SceneObject* mark = window.Child("Mark")) {
+    mark->SetActive(false);
+    Build::Icon(Area(window, Vec2(0.5f), Vec2(mark->Place().LocalPosition())), "window/warning", Tone::danger);
+  }
+  return content;
+}
+
+}  // namespace
+
+Area FlightMenus::NewScreen(std::string_view name) const {
+  const Area screen = Build::Screen(camera_, name);
+  Interrupts(screen.Object());
+  return screen;
+}
+
+void FlightMenus::Interrupts(SceneObject& screen) const {
+  screen.SetActive(false);
+  screen.GetOrAdd<PauseWhenActive>();
+  screen.Add<MUI_HideObjectsWhenVisible>().objects = {display_};
+}
+
+void FlightMenus::BuildMenu(const Area& screen, const Ways& ways) {
+  SceneObject& menu = screen.Object();
+  Area window = Build::Window(screen, kMenuSize, "tUI_Paused", Closing(menu));
+  const std::vector<Area> below = window.Bottom(kMenuRow).Columns(2);
+  Build::MainButton(below[1], {"tUI_GoOn", "window/play"}, Closing(menu));
+  BuildExit(below[0]);
+
+  const std::pair<Face, SceneObject*> tiles[] = {{{"tUI_Settings", "window/settings"}, ways.settings},
+                                                 {{"tUI_Controls", "window/gamepad"}, ways.controls},
+                                                 {{"tUI_MoveButtons", "hud/layout"}, ways.arranging},
+                                                 {{"tUI_HideDisplay", "window/hide"}, ways.hiddenDisplay}};
+  const std::vector<Area> places = window.Columns(int(std::size(tiles)));
+  for (size_t i = 0; i < places.size(); ++i)
+    if (const auto& [face, target] = tiles[i]; target)
+      Build::Tile(places[i], face, {&menu, SwitchScreens(menu, *target)});
+}
+
+SceneObject& FlightMenus::BuildSettingsOf(SceneObject& menu) const {
+  const Area screen = Build::Screen(camera_, "Settings");
+  BuildSettings(screen, SettingsPlace::flight, {.close = SwitchScreens(screen.Object(), menu)});
+  Interrupts(screen.Object());
+  return screen.Object();
+}
+
+SceneObject& FlightMenus::BuildPadLost() const {
+  const Area screen = NewScreen("Pad lost");
+  Area window = Build::Window(screen, kNoticeSize, "tUI_Paused", Closing(screen.Object()));
+  Build::MainButton(window.Bottom(kMenuRow).Right(3.9f), {"tUI_GoOn", "window/play"}, Closing(screen.Object()));
+  Build::Paragraph(window, "tUI_GamepadLost");
+  return screen.Object();
+}
+
+FlightMenus::Failure FlightMenus::BuildFailure() const {
+  const Area screen = NewScreen("Failure");
+  Area window = AlarmWindow(screen, "tUI_FlightLost");
+  Area buttons = window.Bottom(kMenuRow);
+  Build::MainButton(buttons.Right(3.9f), {"tUI_TryAgain", "window/refresh"}, {&screen.Object(), TryAgain});
+  BuildExit(buttons);
+
+  SceneObject& opener = SceneObject::Create("Open the failure screen");
+  Press(&opener, [failure = Ref<SceneObject>(screen.Object())] {
+    if (failure->IsActive() || MUI_click_LoadScene_Fade::IsLoading()) return;
+    MUI_Sound::Play(kFailureSound);
+    failure->SetActive(true);
+  }).AddTo(opener);
+  return {opener, Build::Paragraph(window, "")};
+}
+
+}  // namespace game

@@ -1,0 +1,241 @@
+#include "OwnProcess.h"
+#include "combat/hulls/Hull.h"
+#include "combat/squadrons/Squadron.h"
+#include "core/ErrorsOf.h"
+#include "logic/runtime/LogicManager.h"
+#include "mission/Battlefield.h"
+#include "mission/TestPilot.h"
+#include "mission/control/Mission.h"
+#include "mission/control/MissionGenerator.h"
+#include "mission/sound/MusicManager2.h"
+#include "quests/story/QuestLog.h"
+#include "scene/Scenes.h"
+#include "scene/Time.h"
+#include "state/player/PlayerShip.h"
+#include "state/player/ProtectFleet.h"
+#include "universe/SmallGalaxy.h"
+#include "universe/docking/DockingTrigger.h"
+#include "universe/travel/JumpGateTrigger.h"
+#include "universe/travel/JumpManager.h"
+#include "universe/travel/Pirates.h"
+
+namespace game {
+namespace {
+
+using testing::IsEmpty;
+
+int SizeOf(const char* fleet) {
+  const FleetPtr found = FleetManager::GetFleetByID(fleet);
+  return found ? found->GetSize() : 0;
+}
+
+void Explode(const char* fleet) {
+  FleetManager::GetFleetByID(fleet)->DestroyShips();
+}
+
+bool IsDocked() {
+  return engine::Scenes::Current() == SceneName::base;
+}
+
+// Until another flight has begun.
+bool WaitForNextFlight(engine::GameDriver& game) {
+  const Ref<Mission> present = Mission::instance;
+  return game.StepUntil([&] { return !present && PlayerSquadron::GetPlaneBody(); });
+}
+
+TEST(Mission, ChoosesThePlaceByWhereThePlayerIs) {
+  const StarSystemPtr star = BuildSmallGalaxy();
+  AddPlace(*star, "Mars", 2000, 180, eLocation::surface_mars, eSpaceLocationIcon::mars);
+  const auto at = [&](const char* place, float aside) {
+    return star->GetLocation(place)->position + Vec3(0, 0, aside);
+  };
+  const struct {
+    Vec3 position;
+    eLocation kind;
+    bool hasAtmosphere;
+  } kCases[] = {{at("Mars", 49), eLocation::orbit, true},        {at("Mars", 50), eLocation::hi_orbit, true},
+                {at("Mars", 100), eLocation::space_close, true}, {at("Mars", 400), eLocation::space, true},
+                {at("wS1", 0), eLocation::space, false},         {at("Mars", 60000), eLocation::space, false}};
+  for (const auto& c : kCases) {
+    Player::spacePosition = c.position;
+    EXPECT_EQ(Mission::FindSite().kind, c.kind) << &c - kCases;
+    EXPECT_EQ(Mission::FindSite().hasAtmosphere, c.hasAtmosphere) << &c - kCases;
+  }
+  Player::spacePosition = at("Mars", 0);
+  FleetManager::Add(std::make_shared<Fleet>("Base", "Mars", eFleetState::known, true));
+  EXPECT_EQ(Mission::FindSite().kind, eLocation::surface_mars);
+}
+
+TEST(Mission, IsWonAfterTheLastWaveAndSaved) {
+  Battlefield field({eShip::P_fighter_A, eShip::P_interceptor_A});
+  field.AddFleet("Raiders", eNation::pirates, {{eShip::CI_interceptor, 5}});
+  Player::SetDefaultPlane(Player::planes[1]);
+  QuestLog::Add("goal", "Come home");
+  field.Start();
+  EXPECT_EQ(PlayerSquadron::GetPlaneBody()->GetPlayerPlane()->shipID, eShip::P_interceptor_A);
+  EXPECT_EQ(PlayerSquadron::GetShipsCount(), 2);
+  field.game.StepSeconds(4);
+  EXPECT_TRUE(field.game.Shows("Targets left: 5") && Mission::AreInterceptorsPresent());
+  Explode("Raiders");
+  field.game.StepSeconds(4);
+  EXPECT_TRUE(field.game.Shows("Targets left: 1"));
+  EXPECT_EQ(SizeOf("Raiders"), 5);
+  PlayerSquadron::GetPlayerShipHull()->SetHP(33);
+  Explode("Raiders");
+  EXPECT_TRUE(field.game.StepUntil([&] { return field.game.Shows("Come home"); }, 2.1));
+  EXPECT_FALSE(Mission::IsAnyEnemyAlive());
+
+  field.game.Start(SceneName::mission);  // from the save
+  field.game.StepSeconds(1);
+  EXPECT_EQ(SizeOf("Raiders"), 0);
+  EXPECT_EQ(PlayerSquadron::GetPlayerShipHull()->GetHP(), 33);
+  EXPECT_THAT(ErrorsOf(field.game), IsEmpty());
+}
+
+TEST(Mission, FailsWithThoseWhoWereToBeProtected) {
+  Battlefield field;
+  field.AddFleet("Convoy", eNation::concordia, {{eShip::CI_bomber, 2}});
+  field.AddFleet("Raiders", eNation::pirates, {{eShip::CI_fighter, 1}});
+  ProtectFleet::Add("Convoy");
+  field.Start();
+  field.game.StepSeconds(4);
+  Explode("Convoy");
+  Explode("Raiders");  // the failure counts
+  ASSERT_TRUE(field.game.StepUntil([&] { return field.game.Shows("You were here to protect"); }, 4));
+  field.game.PressKey(engine::Key::escape);
+  field.game.StepSeconds(1);
+  EXPECT_EQ(engine::Time::Scale(), 0);
+  field.game.Tap("Try again");
+  ASSERT_TRUE(WaitForNextFlight(field.game));
+  EXPECT_EQ(SizeOf("Convoy") + SizeOf("Raiders"), 3);
+  EXPECT_THAT(ErrorsOf(field.game), IsEmpty());
+}
+
+// In the second before the game is over, the display still works and the last enemy may still die.
+TEST(Mission, SavesNothingOnceTheFlownShipIsLost) {
+  const std::pair<const char*, std::function<void()>> kLastActs[] = {
+      {"victory", [] { Explode("Raiders"); }},
+      {"docking", [] { DockingTrigger::instance->DockNow(); }},
+      {"jump", [] {
+         JumpManager::SetFleet(FleetManager::GetFleetByID("Home"));
+         JumpManager::Jump(1);
+       }}};
+  for (const auto& [name, act] : kLastActs)
+    InOwnProcess([&, what = name, lastAct = act] {
+      Player::DeleteAllSaves(false);
+      Battlefield field;
+      field.AddFleet("Home", eNation::player, {{eShip::carrier, 1}});
+      field.AddFleet("Raiders", eNation::pirates, {{eShip::CI_fighter, 1}});
+      field.Start();
+      field.game.StepSeconds(6.6);
+      PlayerSquadron::DestroyPlayerShip();
+      lastAct();
+      ASSERT_TRUE(field.game.StepUntil([&] { return field.game.Shows("Your ship is gone"); }, 5)) << what;
+      field.game.StepSeconds(0.5);
+      field.game.Tap("Try again");
+      ASSERT_TRUE(WaitForNextFlight(field.game)) << what;
+      EXPECT_EQ(PlayerSquadron::GetMaxDamagePercent(), 0) << what;
+      EXPECT_EQ(SizeOf("Raiders"), 1) << what;
+    });
+}
+
+TEST(Mission, KeepsTheLossesOfAFightThatIsLeftWhileAWaveArrives) {
+  Battlefield field;
+  field.AddFleet("Raiders", eNation::pirates, {{eShip::CI_fighter, 9}});
+  field.Start();
+  const Ref<Squadron> raiders = MissionGenerator::tasks[0].squadron;
+  field.game.StepSeconds(4);
+  Explode("Raiders");
+  ASSERT_TRUE(field.game.StepUntil([&] { return raiders->GetFlyingCount() == 1; }));
+  Pirates::DontIntercept();
+  JumpManager::SetFleet(FleetManager::GetTmpFleet(*SpaceMap::GetCurrentStarSystem()->GetLocation("P4_o")));
+  JumpManager::Jump(1);
+  ASSERT_TRUE(WaitForNextFlight(field.game));
+  EXPECT_EQ(SizeOf("Raiders"), 5);
+  EXPECT_FALSE(Mission::IsAnyEnemyAlive());
+  EXPECT_THAT(ErrorsOf(field.game), IsEmpty());
+}
+
+TEST(Mission, BringsInNoMoreThanASceneHolds) {
+  Battlefield field;
+  field.AddFleet("Swarm", eNation::pirates, {{eShip::CI_fighter, 10'000}});
+  for (int i = 0; i < 200; ++i)
+    field.AddFleet(fmt::format("Raiders {}", i), eNation::pirates, {{eShip::CI_fighter, 2}});
+  field.Start();
+  const auto countFlying = [] {
+    int flying = 0;
+    for (const Task& task : MissionGenerator::tasks) flying += task.squadron->GetFlyingCount();
+    return flying;
+  };
+  field.game.StepSeconds(3.6);
+  EXPECT_EQ(Mission::GetTargetsCount(), 10'400);
+  EXPECT_EQ(countFlying(), 64);
+  for (const Task& task : MissionGenerator::tasks) task.squadron->Eliminate();
+  field.game.StepSeconds(3.2);
+  EXPECT_EQ(Mission::GetTargetsCount(), 10'400 - 64);
+  EXPECT_EQ(countFlying(), 64);
+  EXPECT_THAT(ErrorsOf(field.game), IsEmpty());
+}
+
+TEST(Mission, StandsStillBehindItsWindows) {
+  Battlefield field;
+  field.Start();
+  engine::GameDriver& game = field.game;
+  game.StepSeconds(3);
+  const std::vector<std::vector<const char*>> kWays = {
+      {"hud/menu", "Go on"}, {"hud/menu", "Settings", "Close", "Close"}, {"hud/map", "window/back"}};
+  for (const auto& way : kWays) {
+    for (const char* control : way) {
+      EXPECT_EQ(engine::Time::Scale(), control == way.front() ? 1 : 0) << control;
+      EXPECT_EQ(game.Find("hud/menu") != nullptr, control == way.front()) << control;
+      game.Tap(control);
+      game.StepSeconds(0.5);
+    }
+  }
+  EXPECT_EQ(engine::Time::Scale(), 1);
+  game.Tap("hud/menu");
+  game.StepSeconds(0.5);
+  game.Tap("Main menu");
+  EXPECT_TRUE(game.StepUntil([] { return engine::Scenes::Current() == SceneName::menu; }));
+  EXPECT_THAT(ErrorsOf(game), IsEmpty());
+}
+
+TEST(Mission, EndsInTheMouthOfAHangar) {
+  for (const eShip host : {eShip::carrier, eShip::station_A_landing_hangar, eShip::station_B_landing_hangar,
+                           eShip::station_G_landing_hangar})
+    InOwnProcess([host] {
+      Player::DeleteAllSaves(false);
+      Battlefield field;
+      field.AddFleet("Home", eNation::player, {{host, 1}});
+      field.Start();
+      ASSERT_TRUE(field.game.StepUntil(DockingTrigger::IsDockingAllowed)) << engine::NameOf(host);
+      ASSERT_TRUE(TestPilot(field.game).FlyInto(DockingTrigger::instance->Place(), IsDocked, 90))
+          << engine::NameOf(host);
+      EXPECT_EQ(Player::dockFleetID, "Home");
+
+      field.game.StepSeconds(1.5);
+      field.game.Tap("Undock");
+      field.game.StepSeconds(0.5);
+      field.game.Tap("Yes");
+      ASSERT_TRUE(field.game.StepUntil([] { return !IsDocked() && PlayerSquadron::GetPlaneBody(); }));
+      EXPECT_LT(glm::distance(PlayerSquadron::Pos(), DockingTrigger::instance->Place().Position()), 300);
+      field.game.StepSeconds(12);
+      EXPECT_FALSE(IsDocked());
+      EXPECT_EQ(PlayerSquadron::GetMaxDamagePercent(), 0) << engine::NameOf(host);
+    });
+}
+
+TEST(Mission, LeadsThroughAWormhole) {
+  Battlefield field({eShip::P_fighter_A}, "wS1");
+  field.Start();
+  ASSERT_TRUE(field.game.StepUntil(JumpGateTrigger::IsInLocation));
+  const auto hasLeft = [] { return Player::currentStarSystemID != "S0"; };
+  ASSERT_TRUE(TestPilot(field.game).FlyTo(JumpGateTrigger::instance->Place().Position(), hasLeft, 60));
+  ASSERT_TRUE(WaitForNextFlight(field.game));
+  EXPECT_EQ(Player::currentStarSystemID, "S1");
+  EXPECT_NEAR(PlayerSquadron::GetMaxDamagePercent(), 50, 1);
+  EXPECT_THAT(ErrorsOf(field.game), IsEmpty());
+}
+
+}  // namespace
+}  // namespace game

@@ -1,0 +1,189 @@
+#include "mission/TestPilot.h"
+
+#include "combat/hulls/Hull.h"
+#include "combat/targeting/AimComputer.h"
+#include "core/services/MUI_data.h"
+#include "device/Tilt.h"
+#include "flight/pilot/PlaneCamera.h"
+#include "flight/pilot/PlayerSquadron.h"
+#include "graphics/Screen.h"
+#include "input/InputFeed.h"
+#include "mission/control/Mission.h"
+#include "mission/dialogue/Dialogue.h"
+#include "scene/Time.h"
+
+namespace game {
+namespace {
+
+using engine::InputFeed;
+using engine::PadElement;
+
+constexpr int kFramesALook = 2;
+constexpr size_t kLooksBehind = 5;                        // 0.2 seconds
+constexpr Vec2 kHalfPicture{46, 30};                      // degrees
+constexpr float kFullStickAt = 28, kAimWithin = 22;       // degrees
+constexpr float kBarsWithin = 650, kSystemsWithin = 800;  // what the radar shows
+constexpr float kFireWithin = 400, kFireOffMiddle = 14;
+constexpr int kStickFinger = 100;
+
+// How far from the picture's middle something is, in degrees.
+Vec2 Bearing(Vec3 place) {
+  const Vec3 seen = PlaneCamera::t->Place().DirectionFromWorld(place - PlaneCamera::t->Place().Position());
+  return Vec2(std::atan2(seen.x, seen.z), std::atan2(seen.y, std::hypot(seen.x, seen.z))) / engine::kDegrees;
+}
+
+float DistanceTo(const Component& thing) {
+  return glm::distance(thing.Place().Position(), PlaneCamera::t->Place().Position());
+}
+
+bool HasEnemySymbol(const Hull& hull) {
+  if (hull.party != eParty::enemy || !hull.IsAlive() || hull.radarType == eRadarType::none) return false;
+  if (hull.type != eHull::ship_system) return true;
+  const Vec3 fromEye = hull.Place().Position() - PlaneCamera::t->Place().Position();
+  return glm::length(fromEye) < kSystemsWithin && glm::dot(fromEye, hull.Place().Up()) < 0;
+}
+
+}  // namespace
+
+bool TestPilot::Fight(double seconds) {
+  return FightUntil([] { return PlayerSquadron::GetPlaneBody() && Mission::GetTargetsCount() == 0; }, seconds);
+}
+
+bool TestPilot::FightUntil(const std::function<bool()>& isDone, double seconds) {
+  return Fly([this] { return LookForEnemies(); }, isDone, seconds);
+}
+
+bool TestPilot::FlyTo(Vec3 place, const std::function<bool()>& isDone, double seconds) {
+  return Fly([place] { return LookAt(place); }, isDone, seconds);
+}
+
+bool TestPilot::FlyInto(const engine::Transform& mouth, const std::function<bool()>& isDone, double seconds) {
+  constexpr float kRunUp = 900, kAhead = 200;
+  bool isLinedUp = false;
+  const auto look = [&, place = mouth.Position(), out = mouth.Forward()] {
+    const float before = glm::dot(PlayerSquadron::Pos() - place, out);
+    if (before < -50) isLinedUp = false;
+    if (glm::distance(PlayerSquadron::Pos(), place + out * kRunUp) < kAhead) isLinedUp = true;
+    return LookAt(place + out * (isLinedUp ? before - kAhead : kRunUp));
+  };
+  return Fly(look, isDone, seconds);
+}
+
+bool TestPilot::Fly(const std::function<Sight()>& look, const std::function<bool()>& isDone, double seconds) {
+  const double end = engine::Time::Unscaled() + seconds;
+  bool done = isDone();
+  for (; !done && !Mission::IsShipLost() && engine::Time::Unscaled() < end; done = isDone()) {
+    if (Dialogue::IsVisible()) {
+      ReadOn();
+      continue;
+    }
+    seen_.push_back(PlaneCamera::t ? look() : Sight());
+    if (seen_.size() > kLooksBehind) {
+      Act(seen_.front());
+      seen_.pop_front();
+    }
+    game_.Step(kFramesALook);
+  }
+  LetGo();
+  game_.Step();
+  return done;
+}
+
+void TestPilot::ReadOn() {
+  LetGo();
+  game_.StepSeconds(0.5);
+  if (!manner_.readsOn) return;
+  for (const char* button : {"Next", "OK"})
+    if (game_.Find(button)) return void(game_.Tap(button));
+}
+
+// --- Eyes.
+
+TestPilot::Sight TestPilot::LookAt(Vec3 place) {
+  return {.hasGoal = true, .goal = glm::clamp(Bearing(place), -kHalfPicture, kHalfPicture)};
+}
+
+// It stays with the symbol that it follows while that is in the picture, or else takes the nearest, as the arrow does.
+TestPilot::Sight TestPilot::LookForEnemies() {
+  if (const Hull* locked = AimComputer::GetAimTarget(); locked && locked->IsAlive()) {
+    Sight sight = LookAt(locked->Place().Position());
+    sight.isLocked = sight.isNear = true;
+    sight.lockDistance = DistanceTo(*locked);
+    return sight;
+  }
+  const Hull* enemy = enemy_ ? enemy_->Get<Hull>() : nullptr;
+  const bool isFollowed =
+      enemy && HasEnemySymbol(*enemy) && std::abs(Bearing(enemy->Place().Position()).x) < kHalfPicture.x;
+  if (!isFollowed || looks_ % 50 == 0) {
+    enemy = nullptr;
+    for (const Hull* hull : SceneObject::FindAll<Hull>())
+      if (HasEnemySymbol(*hull) && (!enemy || DistanceTo(*hull) < DistanceTo(*enemy))) enemy = hull;
+  }
+  enemy_ = enemy ? &enemy->Object() : nullptr;
+  if (!enemy) return LookAt({0, 400, 0});
+  Sight sight = LookAt(enemy->Place().Position());
+  sight.isNear = DistanceTo(*enemy) < kBarsWithin;
+  return sight;
+}
+
+// --- Head.
+
+void TestPilot::Act(const Sight& sight) {
+  ++looks_;
+  const float offMiddle = glm::length(sight.goal);
+  Steer(glm::clamp(sight.goal / kFullStickAt, -1.0f, 1.0f));
+  // A lock is only looked for at the moment of the press, so without one it presses again and again.
+  const bool isPressingAgain = !sight.isLocked && looks_ % 16 < 3 && !AimComputer::GetAimTarget();
+  Hold(Button::aim, sight.isLocked || (sight.isNear && offMiddle < kAimWithin && !isPressingAgain));
+  const bool fires = manner_.fires && sight.isLocked && sight.lockDistance < kFireWithin && offMiddle < kFireOffMiddle;
+  Hold(Button::mainGuns, fires);
+  Hold(Button::ion, fires && manner_.hands == Hands::touch);
+  Hold(Button::guns, fires && manner_.usesAmmunition);
+  Hold(Button::rocket, fires && manner_.usesAmmunition && looks_ % 50 < 2);
+}
+
+// --- Hands.
+
+void TestPilot::Steer(Vec2 stick) {
+  if (manner_.hands == Hands::pad) {
+    InputFeed::Pad(0, PadElement::leftStickX, stick.x);
+    InputFeed::Pad(0, PadElement::leftStickY, stick.y);
+    return;
+  }
+  if (!MUI_data::Get(eCheck::useVirtualJoystick)) {
+    const Vec2 tilt = stick / (2 + 2 * MUI_data::GetFloat(eSlider::accelerometerSensitivity));
+    return engine::Tilt::Set({tilt.x, -0.7f - tilt.y, -0.7f + tilt.y});
+  }
+  const auto height = float(engine::Screen::Height());
+  const Vec2 thumb = Vec2(0.24f, 0.3f) * height;
+  if (!std::exchange(holdsStick_, true)) return InputFeed::FingerDown(kStickFinger, thumb);
+  InputFeed::FingerTo(kStickFinger,
+                      thumb + stick * height * 0.1f * (1 + MUI_data::GetFloat(eSlider::virtualJoystickSize)));
+}
+
+SceneObject* TestPilot::FindOnScreen(Button button) {
+  constexpr const char* kNames[] = {"Aim", "ShootPlasma", "ShootGun", "ShootIon", "LaunchRocket", "Accelerate"};
+  return SceneObject::Find(kNames[int(button)]);
+}
+
+void TestPilot::Hold(Button button, bool isHeld) {
+  if (std::exchange(held_[button], isHeld) == isHeld) return;
+  if (manner_.hands == Hands::pad) {
+    constexpr PadElement kElements[] = {PadElement::leftTrigger,   PadElement::rightTrigger, PadElement::rightShoulder,
+                                        PadElement::rightShoulder, PadElement::south,        PadElement::leftShoulder};
+    return InputFeed::Pad(0, kElements[int(button)], isHeld ? 1 : 0);
+  }
+  const int finger = kStickFinger + 1 + int(button);
+  if (!isHeld) return InputFeed::FingerUp(finger);
+  const SceneObject* control = FindOnScreen(button);
+  if (Vec2 pixel; control && game_.PixelOf(*control, pixel)) InputFeed::FingerDown(finger, pixel);
+}
+
+void TestPilot::LetGo() {
+  if (manner_.hands == Hands::pad || !MUI_data::Get(eCheck::useVirtualJoystick)) Steer(Vec2(0));
+  if (std::exchange(holdsStick_, false)) InputFeed::FingerUp(kStickFinger);
+  for (const auto& [button, isHeld] : held_) Hold(button, false);
+  seen_.clear();
+}
+
+}  // namespace game
