@@ -193,8 +193,8 @@ void Cannon::FireVolley(Vec3 vTarget) {
   hideBarrelTime = Time::Now() + kFlashSeconds;
   for (const engine::MaterialPtr& flash : muzzleMats)
     flash->SetFloat(kShotTime, float(engine::Scenes::SecondsSinceLoad()));
-  // WIRE   if (cannonType == eCannonType::railgun && PlaneSteering::IsCannonControlledByPlayer(this))
-  // ControllerInput::OnPlaneShootGun();
+  if (cannonType == eCannonType::railgun && PlaneSteering::IsCannonControlledByPlayer(this))
+  ControllerInput::OnPlaneShootGun();
 }
 
 double Cannon::LaunchRocket(Vec3 /*targetPos*/) {
@@ -206,7 +206,7 @@ double Cannon::LaunchRocket(Vec3 /*targetPos*/) {
   const engine::Transform& rail = TakeRail().Place();
   Missile::Setup(missileType, rail.Position(), rail.Turn(), Vec3(0), hull->party, &hull->Object(), target.Get(),
                  nullptr);
-  // WIRE   if (PlaneSteering::IsCannonControlledByPlayer(this)) ControllerInput::OnPlaneLaunchRocket();
+  if (PlaneSteering::IsCannonControlledByPlayer(this)) ControllerInput::OnPlaneLaunchRocket();
   return nextShootTime;
 }
 

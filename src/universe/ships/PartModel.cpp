@@ -9,9 +9,9 @@ BEHAVIOUR_TABLE(PartModel) {
   table.Fields<&PartModel::model>();
 }
 
-void PartModel::OnCreate() {
+void PartModel::Show() {
   const Model* built = ModelStore::Get().Find(model);
-  if (!built || Object().Get<engine::MeshRenderer>()) return;  // a copy of a live part has it already
+  if (!built || Object().Get<engine::MeshRenderer>()) return;
   const auto show = [built](engine::SceneObject& object, const engine::MeshPtr& mesh) {
     auto& renderer = object.Add<engine::MeshRenderer>();
     renderer.mesh = mesh;

@@ -1,4 +1,4 @@
-// Shows the model of a weapon or a turret, built when its object first comes to life. The guns of a turret go on its
+// Shows the model of a weapon or a turret, built with its ship or when it first comes to life. The guns of a turret go on its
 // child "Barrel".
 #pragma once
 
@@ -12,7 +12,8 @@ class PartModel : public engine::Behaviour {
   BEHAVIOUR(PartModel, Behaviour)
 
  public:
-  void OnCreate() override;
+  void Show();
+  void OnCreate() override { Show(); }
 
   std::string model;
 };

@@ -1,6 +1,7 @@
 #include "universe/ships/ShipModel.h"
 
 #include "scenery/models/ModelObject.h"
+#include "universe/ships/PartModel.h"
 
 namespace game {
 
@@ -13,6 +14,8 @@ void ShipModel::OnCreate() {
   if (Object().FindBelow("_HiRes")) return;  // a copied ship has it already
   const engine::SceneObject& shown =
       CreateNearAndFarModel(model, nation, Object(), mannedTurret < 0 ? Turrets::still : Turrets::turning);
+  // Hidden ones too, so that they get the ship's paint.
+  for (PartModel* part : Object().GetAllBelow<PartModel>(engine::Search::all)) part->Show();
   int index = 0;
   for (engine::SceneObject* part : shown.Children())
     if (part->GetName() == "Turret" && index++ == mannedTurret) part->SetActive(false);
