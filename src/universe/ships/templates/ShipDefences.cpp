@@ -17,7 +17,7 @@ using engine::Vec3;
 constexpr float kShieldOverHull = 1.3f;
 
 engine::MeshPtr MakeBubbleMesh() {
-  constexpr uint32_t kRings = 10, kSides = 20;
+  constexpr uint32_t kRings = 14, kSides = 28;
   auto ball = std::make_shared<engine::Mesh>();
   std::vector<uint32_t>& corners = ball->submeshes.emplace_back();
   for (uint32_t ring = 0; ring <= kRings; ++ring) {

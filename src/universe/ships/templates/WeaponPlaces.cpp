@@ -71,8 +71,9 @@ std::vector<Vec3> WeaponPlaces::NextMuzzles(int count) {
   const Vec3 nose = Below(0, 0);
   std::vector<Vec3> places;
   for (int pair = 0; pair < count / 2; ++pair) {
-    const Vec3 right =
-        muzzles_.empty() ? nose + Vec3(0.5f * float(pair + 1), 0, 0) : muzzles_[nextMuzzle_++ % muzzles_.size()];
+    const size_t known = std::max<size_t>(muzzles_.size(), 1), index = nextMuzzle_++;
+    const Vec3 beside(0.4f * float(index / known + muzzles_.empty()), 0, 0);  // where a muzzle is used again
+    const Vec3 right = (muzzles_.empty() ? nose : muzzles_[index % known]) + beside;
     places.insert(places.end(), {right, right * Vec3(-1, 1, 1)});
   }
   if (count % 2) places.push_back(nose);
