@@ -1,8 +1,9 @@
 // Human ships, stations and houses: three paints, and metal, glass and lights that are the same for all.
-// uWear: how much plates, grooves and dirt show.
+// uWear: how much plates, grooves and dirt show. _Damage: 0..1, how much of the hull is scorched.
 uniform sampler2D uPanel; // = white
 uniform vec3 uLights; // = 1 0.82 0.5
 uniform float uWear; // = 1
+uniform float _Damage;
 #include "model_light"
 #include "model"
 
@@ -28,7 +29,7 @@ void main() {
   vUV = uv;
 #ifdef SIMPLE
   float distance = length(toEye), away = 1. - max(dot(N, toEye / distance), 0.), light = uv2.w, fog = fogAt(distance);
-  vec3 c = base * (uSunCol * max(dot(N, uSun), 0.) * mix(.5, 1., light) + ambient(N) * mix(.18, 1., light)) * .92;
+  vec3 c = base * (uSunCol * max(dot(N, uSun), 0.) * mix(.5, 1., light) + ambient(N) * mix(.18, 1., light)) * (.92 - .5 * _Damage);
   c += ambient(N) * (.05 + .2 * glass + .3 * away * away * away) * light + rim(N, away) * mix(.3, 1., light);
   if (lamp > 0.) c = mix(base * lamp, vec3(3.), engine * light) * _ColorL.rgb;
   vColor = vec4(mix(tone(c), uFogCol, fog), lamp > 0. ? 0. : (1. - glass) * uWear * (1. - fog));
@@ -64,6 +65,7 @@ void main() {
   float shade = (1. + wear * ((t.r - .5) * .62 + (stain - .5) * .5))       // plates differ in tone
                 * (1. - wear * .7 * (1. - t.g))                            // grooves
                 * (1. - wear * .38 * smoothstep(.75, .2, light + (stain - .5) * .5));  // dirt
+  if (_Damage > 0.) shade *= 1. - .88 * smoothstep(0., .2, _Damage * .62 + .14 - mix(stain, t.r, .3) * 1.1) * min(_Damage * 4., 1.);
   float edge = edgeLine(vEdges.xyz) * .75 * (1. - glass);
   vec3 base = vPaint.rgb * (shade * (1. + .5 * edge)) + .03 * edge;  // worn edges catch light
   float ndl = max(dot(N, uSun), 0.), facing = dot(N, V), away = 1. - max(facing, 0.), open = mix(.18, 1., light);

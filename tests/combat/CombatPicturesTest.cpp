@@ -57,6 +57,7 @@ TEST_F(CombatPictures, ArmedShipsFireAndAreHit) {
     SceneObject& ship = Park(id, Vec3(float(i % 3 - 1) * 21, float(i / 3) * 16 - 8, 0), eParty::friend_);
     ship.Get<Weapons>()->LoadHardPointsFromString(mounted);
     ship.Place().SetEuler({-15, 25, 0});
+    ship.Get<Hull>()->ApplyDamagePercent(18 * i);
     ++i;
   }
   game.StepSeconds(1.1);

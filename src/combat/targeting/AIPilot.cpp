@@ -2,6 +2,7 @@
 
 #include "base/Random.h"
 #include "combat/hulls/HullManager.h"
+#include "economy/stations/StationBuilder_G.h"
 #include "flight/ship/PlaneBody.h"
 #include "flight/ship/ShipInputInterface.h"
 #include "mission/sound/Radio.h"
@@ -162,7 +163,7 @@ bool AIPilot::CheckBack() {
 bool AIPilot::CheckMinH() {
   constexpr float kPullUpBelow = 80, kLowest = 50;
   const Vec3 at = Place().Position();
-  if (at.y >= kPullUpBelow || !(Location::HasTerrain())) return false;
+  if (at.y >= kPullUpBelow || !(Location::HasTerrain() || StationBuilder_G::Exist())) return false;
   SetJoystick({0, -1});
   if (at.y < kLowest) Place().SetPosition({at.x, kLowest, at.z});
   return true;

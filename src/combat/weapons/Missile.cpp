@@ -22,7 +22,6 @@ using engine::SceneObject;
 using engine::Time;
 using engine::Vec3;
 
-constexpr std::array<float, 5> damagePerBulletMul{0, 1, 0.9f, 0.8f, 0.7f};  // by the number of bullets
 constexpr float kFastestApproach = 330;  // units a second: the fastest ship, boosting
 constexpr int kMostPassed = 4;           // colliders in one frame
 constexpr float kFlakReach = 70;

@@ -6,12 +6,12 @@
 // hits and the same damage as a fast one.
 #pragma once
 
+#include <array>
 #include <string>
 #include <vector>
 
 #include "combat/hulls/eParty.h"
 #include "combat/weapons/eMissile.h"
-#include "graphics/Material.h"
 #include "mission/effects/eFX.h"
 #include "mission/sound/eSoundFX.h"
 #include "physics/Physics.h"
@@ -37,7 +37,7 @@ class Missile : public engine::Behaviour {
 
   engine::SceneObject* GetShooter() const { return shooter.Get(); }
   eParty GetParty() const { return party; }
-  const engine::MaterialPtr& GetIcon() const { return icon; }
+  const std::string& GetIcon() const { return icon; }
   bool HasTarget() const { return bool(target); }
   void SetTarget(engine::SceneObject* t) { target = t; }
   bool IsEnergetic() const { return type <= eMissile::ion; }
@@ -72,11 +72,12 @@ class Missile : public engine::Behaviour {
   std::vector<engine::Ref<engine::SceneObject>> bullets;
   engine::Ref<engine::SceneObject> dummy, dummyHiRes;  // its model in flight and in the hangar
   engine::Ref<engine::SceneObject> smoke;              // its trail
-  engine::MaterialPtr icon;
+  std::string icon;  // its path among the icons of the interface; empty for what only computer pilots fire
   std::string myName;  // the key of its text
   bool flak = false;   // it bursts ahead of its target
   float flakForwardDistance = 200;
 
+  static constexpr std::array<float, 5> damagePerBulletMul{0, 1, 0.9f, 0.8f, 0.7f};  // by the number of bullets
   static inline bool muteSound = false;
 
  private:

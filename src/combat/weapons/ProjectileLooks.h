@@ -10,7 +10,7 @@ class Missile;
 
 class ProjectileLooks {
  public:
-  // Gives the template of a projectile its bullets or its model, and its trail.
+  // Gives the template of a projectile its bullets or its model, its trail and its icon.
   static void Dress(Missile& missile, int bullets);
   static void AddMuzzleFlash(engine::SceneObject& muzzle, eMissile shot, float scale);
 };

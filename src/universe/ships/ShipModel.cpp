@@ -1,19 +1,21 @@
 #include "universe/ships/ShipModel.h"
 
+#include "combat/hulls/DamageMaterial.h"
 #include "scenery/models/ModelObject.h"
 #include "universe/ships/PartModel.h"
 
 namespace game {
 
 BEHAVIOUR_TABLE(ShipModel) {
-  table.Fields<&ShipModel::model, &ShipModel::isAssembled, &ShipModel::nation, &ShipModel::mannedTurret>();
+  table.Fields<&ShipModel::model, &ShipModel::isAssembled, &ShipModel::nation, &ShipModel::showsDamage, &ShipModel::mannedTurret>();
 }
 
 void ShipModel::OnCreate() {
   if (isAssembled) return;
   if (Object().FindBelow("_HiRes")) return;  // a copied ship has it already
-  const engine::SceneObject& shown =
+  engine::SceneObject& shown =
       CreateNearAndFarModel(model, nation, Object(), mannedTurret < 0 ? Turrets::still : Turrets::turning);
+  if (showsDamage) shown.Add<DamageMaterial>();
   // Hidden ones too, so that they get the ship's paint.
   for (PartModel* part : Object().GetAllBelow<PartModel>(engine::Search::all)) part->Show();
   int index = 0;

@@ -32,7 +32,9 @@ void AddLooks(SceneObject& top, const ShipPlan& plan) {
   if (plan.id == eShip::jumpGate) {
     BuildGate(top, dock);
   } else if (plan.IsSmall()) {
-    top.Add<ShipModel>().model = plan.entry.model;
+    auto& looks = top.Add<ShipModel>();
+    looks.model = plan.entry.model;
+    looks.showsDamage = Lists(plan.data, "ShipShopParams");  // those that the player sees from close by
   } else {
     AddBigShipParts(top, plan);
   }
