@@ -27,7 +27,8 @@ class CombatPictures : private OffscreenDevice, public Arena {
     eye.Place().LookAt(at);
     CreateSceneLight("space", engine::Normalized(from - at + Vec3(0, 5, 0)), &eye);
     engine::App::Frame(0.001);
-    if (const char* folder = std::getenv("PICTURES")) engine::Screen::Capture(fmt::format("{}/combat_{}.png", folder, name));
+    if (const char* folder = std::getenv("PICTURES"))
+      engine::Screen::Capture(fmt::format("{}/combat_{}.png", folder, name));
     SceneObject::DestroyNow(&eye);
     EXPECT_THAT(game.Errors(), testing::IsEmpty());
   }
@@ -41,8 +42,8 @@ TEST_F(CombatPictures, AllShots) {
     missile->speed = 25;
     missile->startSpeedMul = 1;
     const std::vector<Vec3> one{Vec3(0)};
-    Missile::Setup(type, Vec3(float(index / 10) * 45 - 60, 27 - float(index % 10) * 6, 0), engine::FromEuler({0, 90, 0}), Vec3(0),
-                   eParty::enemy, nullptr, nullptr, &one);
+    Missile::Setup(type, Vec3(float(index / 10) * 45 - 60, 27 - float(index % 10) * 6, 0),
+                   engine::FromEuler({0, 90, 0}), Vec3(0), eParty::enemy, nullptr, nullptr, &one);
     ++index;
   }
   game.StepSeconds(0.6);
@@ -50,7 +51,7 @@ TEST_F(CombatPictures, AllShots) {
 }
 
 TEST_F(CombatPictures, ArmedShipsFireAndAreHit) {
-  const std::pair<eShip, const char*> ships[] = {{eShip::P_fighter_A, "1@0@"},   {eShip::P_bomber_B, "2@3@1@"},
+  const std::pair<eShip, const char*> ships[] = {{eShip::P_fighter_A, "1@0@"},    {eShip::P_bomber_B, "2@3@1@"},
                                                  {eShip::P_trasporter_A, "1@2@"}, {eShip::P_gunboat_C, "3@4@2@1@"},
                                                  {eShip::P_fighter_E, "2@0@3@"},  {eShip::P_interceptor_C, "1@4@"}};
   for (int i = 0; const auto& [id, mounted] : ships) {
@@ -63,7 +64,8 @@ TEST_F(CombatPictures, ArmedShipsFireAndAreHit) {
   game.StepSeconds(1.1);
   Take("mounts", {0, -6, 34}, {});
   for (Weapons* weapons : SceneObject::FindAll<Weapons>())
-    for (const eCannonType type : {eCannonType::plasmaGun, eCannonType::ionCannon, eCannonType::gun}) weapons->Shoot(type);
+    for (const eCannonType type : {eCannonType::plasmaGun, eCannonType::ionCannon, eCannonType::gun})
+      weapons->Shoot(type);
   Take("muzzles", {0, 14, 32}, {});
   for (EnergyShield* shield : SceneObject::FindAll<EnergyShield>())
     shield->Hit(shield->Place().Position().y > 0 ? 1000 : 1, {0, 30, 30});

@@ -70,7 +70,8 @@ TEST_F(Hulls, ABuildingSinksBeforeItGoes) {
 }
 
 TEST_F(Hulls, OnlyTheFlownShipOfThePlayerCanBeLost) {
-  SceneObject &flown = Park(eShip::P_fighter_A, {}, eParty::friend_), &wingman = Park(eShip::P_fighter_A, {50, 0, 0}, eParty::friend_);
+  SceneObject &flown = Park(eShip::P_fighter_A, {}, eParty::friend_),
+              &wingman = Park(eShip::P_fighter_A, {50, 0, 0}, eParty::friend_);
   TakeOver(wingman);
   TakeOver(flown);
   wingman.Get<Hull>()->Kill();
@@ -99,7 +100,8 @@ TEST_F(Hulls, TestersSpareTheirSideAndCrushTheOther) {
   auto& switches = SceneObject::Create("Tester").Add<TestingHelper>();
   TestingHelper::instance = switches;
   switches.immortal = switches.superStrong = true;
-  SceneObject &own = Park(eShip::P_fighter_A, {}, eParty::friend_), &foe = Park(eShip::CI_fighter, {50, 0, 0}, eParty::enemy);
+  SceneObject &own = Park(eShip::P_fighter_A, {}, eParty::friend_),
+              &foe = Park(eShip::CI_fighter, {50, 0, 0}, eParty::enemy);
   Hull& strong = Target({100, 0, 0});
   game.Step(5);
   for (SceneObject* ship : {&own, &foe}) ship->GetBelow<EnergyShield>()->Hit(10, {});
@@ -147,7 +149,8 @@ TEST_F(Shields, OneRepairedWhileItCollapsesStopsShotsAgain) {
 
 TEST_F(Shields, DoNothingInAnAtmosphereOrWithoutCapacity) {
   Mission::hasAtmosphere = true;
-  SceneObject &ship = Park(eShip::CI_fighter, {0, 0, 100}, eParty::enemy), &bare = Park(eShip::CI_fighter, {50, 0, 0}, eParty::enemy);
+  SceneObject &ship = Park(eShip::CI_fighter, {0, 0, 100}, eParty::enemy),
+              &bare = Park(eShip::CI_fighter, {50, 0, 0}, eParty::enemy);
   bare.Get<EnergyShieldGenerator>()->maxCapacity = 0;
   game.StepSeconds(3);
   Fire(eMissile::gun_2);
@@ -213,7 +216,7 @@ TEST_F(Cargo, AWreckDropsOneOfEachWareOrElseBasicOnes) {
   EXPECT_THAT(TakeFloatingCargo(), UnorderedElementsAre(eWare::water, eWare::medicines));
   empty.Kill();
   EXPECT_THAT(TakeFloatingCargo(), testing::AllOf(testing::SizeIs(testing::AllOf(testing::Ge(5u), testing::Le(7u))),
-                                         testing::Each(testing::Le(eWare::nuclear_fuel))));
+                                                  testing::Each(testing::Le(eWare::nuclear_fuel))));
 }
 
 TEST_F(Cargo, FriendsPickUpUntilTheyAreFull) {

@@ -130,7 +130,9 @@ TEST_F(Cannons, RequestsFireTheFrontOrTheBackGroupAndNothingFarFromTheCamera) {
   SceneObject& ship = Park(eShip::P_bomber_A, {}, eParty::friend_);
   const Weapons& weapons = *ship.Get<Weapons>();
   ShipInputInterface& input = *ship.Get<ShipInputInterface>();
-  const auto hot = [&weapons](bool back) { return weapons.GetFirstCannon(eCannonType::plasmaGun, back)->GetTemperature() > 0; };
+  const auto hot = [&weapons](bool back) {
+    return weapons.GetFirstCannon(eCannonType::plasmaGun, back)->GetTemperature() > 0;
+  };
   game.StepSeconds(1);
   PlaneCamera::t = Target({1600, 0, 0}).Object();
   input.firePlasma = true;

@@ -194,7 +194,7 @@ void Cannon::FireVolley(Vec3 vTarget) {
   for (const engine::MaterialPtr& flash : muzzleMats)
     flash->SetFloat(kShotTime, float(engine::Scenes::SecondsSinceLoad()));
   if (cannonType == eCannonType::railgun && PlaneSteering::IsCannonControlledByPlayer(this))
-  ControllerInput::OnPlaneShootGun();
+    ControllerInput::OnPlaneShootGun();
 }
 
 double Cannon::LaunchRocket(Vec3 /*targetPos*/) {

@@ -72,7 +72,7 @@ class Missile : public engine::Behaviour {
   std::vector<engine::Ref<engine::SceneObject>> bullets;
   engine::Ref<engine::SceneObject> dummy, dummyHiRes;  // its model in flight and in the hangar
   engine::Ref<engine::SceneObject> smoke;              // its trail
-  std::string icon;  // its path among the icons of the interface; empty for what only computer pilots fire
+  std::string icon;    // its path among the icons of the interface; empty for what only computer pilots fire
   std::string myName;  // the key of its text
   bool flak = false;   // it bursts ahead of its target
   float flakForwardDistance = 200;

@@ -1,5 +1,5 @@
-// Shows the model of a weapon or a turret, built with its ship or when it first comes to life. The guns of a turret go on its
-// child "Barrel".
+// Shows the model of a weapon or a turret, built with its ship or when it first comes to life. The guns of a turret go
+// on its child "Barrel".
 #pragma once
 
 #include <string>

@@ -7,7 +7,8 @@
 namespace game {
 
 BEHAVIOUR_TABLE(ShipModel) {
-  table.Fields<&ShipModel::model, &ShipModel::isAssembled, &ShipModel::nation, &ShipModel::showsDamage, &ShipModel::mannedTurret>();
+  table.Fields<&ShipModel::model, &ShipModel::isAssembled, &ShipModel::nation, &ShipModel::showsDamage,
+               &ShipModel::mannedTurret>();
 }
 
 void ShipModel::OnCreate() {
