@@ -4,6 +4,7 @@
 #include "flight/ship/PlaneDestroyed.h"
 #include "graphics/MeshRenderer.h"
 #include "scenery/models/ModelMaterials.h"
+#include "state/nations/eNation.h"
 
 namespace game {
 namespace {
