@@ -25,6 +25,7 @@ class Arena : public testing::Test {
   Arena() {
     AddOwnCampaign(kCampaignA, "First");
     Play(kCampaignA);
+    Player::AddShip(eShip::P_fighter_A);  // a place in the roster
     engine::Scenes::Register("arena", [] { SceneObject::Create("Squadron").Add<PlayerSquadron>(); });
     game.Start("arena");
   }

@@ -13,7 +13,7 @@ using SmallShips = Arena;
 
 TEST_F(SmallShips, FireEveryWeaponAndLeaveAWreckInTheirPaint) {
   for (const eShip id : engine::ValuesOf<eShip>()) {
-    if (id == eShip::num || !ShipsManager::GetPrefab(id, true)->Get<Hull>()->IsSmallShip()) continue;
+    if (id == eShip::num || id < eShip::P_interceptor_A) continue;
     SCOPED_TRACE(engine::NameOf(id));
     game.Start("arena");
     SceneObject& ship = Spawn(id, {0, 500, 0}, eParty::enemy);
