@@ -6,7 +6,7 @@ namespace {
 using engine::Color;
 
 constexpr int kHousePixels = 256;
-constexpr int kBay = 32;  // 5 units of wall, with two windows on each floor
+constexpr int kBay = 32;  // 5 units of wall, with a window on each floor
 constexpr int kShopRows = 32, kWallRows = 24, kRoofRows = 16;
 constexpr int kFirstEndWallRow = 152, kFirstRoofRow = 176;
 constexpr Color kWindowGlass{0.13f, 0.16f, 0.2f};
@@ -15,12 +15,12 @@ Color PaintNumber(const std::vector<Color>& paints, int number, float shade) {
   return engine::Lerp(Color{0, 0, 0}, paints.empty() ? Color{} : paints[size_t(number) % paints.size()], shade);
 }
 
-// `row` counts from the foot of a wall that is `rows` high and has three floors; shops have wide windows below.
+// `row` counts from the foot of a wall that is `rows` high and has two floors; shops have wide windows below.
 Color WallPixel(const std::vector<Color>& paints, int wall, int x, int row, int rows) {
-  const int storey = row * 3 / rows, upInFloor = row * 3 % rows * 8 / rows, inWindow = x % (kBay / 2);
-  const int margin = rows == kShopRows && storey == 0 ? 2 : 5;
-  if (upInFloor >= 2 && upInFloor < 6 && inWindow >= margin && inWindow < kBay / 2 - margin)
-    return kWindowGlass.WithAlpha((x / (kBay / 2) * 7 + storey * 3 + wall) % 5 < 2 ? 0 : 0.95f);
+  const int storey = row * 2 / rows, upInFloor = row * 2 % rows * 8 / rows, inWindow = x % kBay;
+  const int margin = rows == kShopRows && storey == 0 ? 4 : 10;
+  if (upInFloor >= 3 && upInFloor < 6 && inWindow >= margin && inWindow < kBay - margin)
+    return kWindowGlass.WithAlpha((x / kBay * 7 + storey * 3 + wall) % 5 < 2 ? 0 : 0.95f);
   return PaintNumber(paints, wall, row == 0 || row == rows - 1 ? 0.7f : 1 - 0.04f * float(wall % 4));
 }
 

@@ -1,0 +1,74 @@
+// The asteroid field, its far belt and its debris, and the stars of a planet's night.
+#include "PlaceStage.h"
+#include "flight/ship/Masks.h"
+#include "physics/Physics.h"
+#include "scenery/space/AsteroidField.h"
+#include "scenery/space/AsteroidFieldFar.h"
+#include "scenery/space/AsteroidFieldMicro.h"
+#include "scenery/space/AsteroidRotator.h"
+#include "scenery/space/RemoveBigAsteroids.h"
+#include "scenery/space/StarsGeneratorForPlanet.h"
+
+namespace game {
+namespace {
+
+using engine::MeshRenderer;
+using engine::SceneObject;
+using engine::Vec3;
+
+TEST(Asteroids, StandOnASpiralAndCanBeHit) {
+  PlaceStage game;
+  game.Enter(eLocation::asteroidsField);
+  game.Step(2);
+  const SceneObject& field = AsteroidField::instance->Object();
+  ASSERT_EQ(field.ChildCount(), 220);
+  EXPECT_EQ(field.GetAllBelow<AsteroidRotator>().size(), 20u);
+  const Vec3 seventh = field.Child(7)->Place().Position();
+  EXPECT_NEAR(glm::length(seventh), 1395, 0.1f);
+  EXPECT_NEAR(std::atan2(seventh.x, seventh.z) / engine::kDegrees, 18, 0.1f);
+  EXPECT_TRUE(engine::Physics::Raycast({Vec3(0), glm::normalize(seventh)}, 1395, Masks::hullLayerMask));
+  for (const SceneObject* rock : field.Children()) EXPECT_GT(glm::length(rock->Place().Position()), 649);
+}
+
+TEST(Asteroids, MakeRoomWhoeverComesFirst) {
+  for (const bool before : {true, false}) {
+    PlaceStage game;
+    if (before) SceneObject::Create("Station").Add<RemoveBigAsteroids>();
+    SceneObject::Copy(*Location::GetLocationPrefab(eLocation::asteroidsField));
+    game.Step();
+    if (!before) SceneObject::Create("Station").Add<RemoveBigAsteroids>();
+    EXPECT_FALSE(AsteroidField::instance->IsActive());
+  }
+}
+
+TEST(Asteroids, AreMergedOnceAndLeaveNoStrayRock) {
+  PlaceStage game;
+  engine::MeshPtr firstBelt, firstDebris;
+  for (int visit = 0; visit < 2; ++visit) {
+    const SceneObject& place = game.Enter(eLocation::asteroidsField);
+    game.Step(2);
+    const SceneObject &belt = *place.Child("Far belt"), &debris = *place.Child("Debris");
+    EXPECT_EQ(belt.ChildCount(), 0);
+    ASSERT_EQ(debris.GetAllBelow<MeshRenderer>().size(), 4u);
+    if (!firstBelt)
+      std::tie(firstBelt, firstDebris) =
+          std::pair(belt.Get<MeshRenderer>()->mesh, debris.GetBelow<MeshRenderer>()->mesh);
+    EXPECT_EQ(belt.Get<MeshRenderer>()->mesh, firstBelt);
+    EXPECT_EQ(debris.Child(3)->Get<MeshRenderer>()->mesh, firstDebris);
+  }
+  EXPECT_EQ(firstBelt->TriangleCount(), 20u * (1100 + 16));
+  EXPECT_EQ(firstDebris->TriangleCount(), 20u * 35);
+}
+
+TEST(NightSky, HasItsOwnStarsWellAboveTheHorizon) {
+  PlaceStage game;
+  for (const eLocation kind : {eLocation::space, eLocation::surface_mercury}) game.Enter(kind);
+  game.Step();
+  const engine::Mesh& stars = *SceneObject::FindFirst<StarsGeneratorForPlanet>()->Object().Get<MeshRenderer>()->mesh;
+  EXPECT_EQ(stars.TriangleCount(), 2000u);
+  EXPECT_GE(stars.GetBounds().min.y, 0.2f * 6500);
+  EXPECT_EQ(engine::Material::GetGlobalFloat("_starsScale"), 4 * PlaneCamera::currentFOV);
+}
+
+}  // namespace
+}  // namespace game
