@@ -8,7 +8,7 @@
 #cull none
 #depth read
 #queue 2450
-uniform sampler2D uMarks, uGrain; // = white
+uniform sampler2D uMarks, uLandGrain; // = white
 uniform vec4 _ColorClouds;
 uniform float uCirrus; // = 0
 uniform vec4 uArch, uDeck; // = 0 0 0 0
@@ -39,13 +39,13 @@ void main() {
   if (d.y > 0.) {
     float u = (dot(d, uArch.xyz) - uArchAt.x) / (uArchAt.y - uArchAt.x), a;
     if (uArch.w < 1.5) {
-      vec4 g = texture(uGrain, vec2(u * .33, .3));
+      vec4 g = texture(uLandGrain, vec2(u * .33, .3));
       a = smoothstep(0., .02, u) * smoothstep(1., .98, u) * smoothstep(.015, .035, abs(u - .36));
       c += mix(uArchCol[0], uArchCol[1], u) * a * smoothstep(.15, .75, g.r * .6 + g.g * .4) * (1. - veil);
     } else {
       vec2 around = normalize(d.xz);
-      vec4 g = texture(uGrain, around * .21 + u * .004);
-      u += (textureLod(uGrain, around * .13, 3.).r - .5) * 1.1;
+      vec4 g = texture(uLandGrain, around * .21 + u * .004);
+      u += (textureLod(uLandGrain, around * .13, 3.).r - .5) * 1.1;
       a = smoothstep(0., .07, u) * exp(-max(u, 0.) * 3.2) * (.25 + g.g * g.g * 3.);
       c += mix(uArchCol[0], uArchCol[1], smoothstep(.1, .7, u)) * a * (1. - veil);
     }
@@ -54,7 +54,7 @@ void main() {
 #if DETAIL > 200
   if (uCirrus > 0. && d.y > 0.) {
     vec2 q = vTurned * shorter / (abs(d.y) + .12);
-    float n = texture(uGrain, q * vec2(.03, .09) + texture(uGrain, q * .021).r * .12).r;
+    float n = texture(uLandGrain, q * vec2(.03, .09) + texture(uLandGrain, q * .021).r * .12).r;
     float a = smoothstep(.5, .78, n) * smoothstep(0., .14, d.y) * uCirrus;
     c = mix(c, _ColorClouds.rgb, a);
     veil = mix(veil, 1., a);

@@ -11,7 +11,7 @@ uniform vec4 _ColorWater, uLand, uSpan, uSea;
 uniform float uMirror; // = 0.8
 uniform float _beachSize; // = 0.5
 uniform float uTime;
-uniform sampler2D uMarks, uGrain, _Shadows, uHills; // = white
+uniform sampler2D uMarks, uLandGrain, _Shadows, uHills; // = white
 #include "haze"
 
 #vertex
@@ -64,7 +64,7 @@ vec3 land(vec4 g, float low, float hills) {
 vec3 water(vec4 g, float low, float hills) {
   vec2 slope = g.ba - .5;
 #if DETAIL > 200
-  slope = (slope + texture(uGrain, vP.xz / 430. + uTime * vec2(.004, .009)).ba - .5) * .7;
+  slope = (slope + texture(uLandGrain, vP.xz / 430. + uTime * vec2(.004, .009)).ba - .5) * .7;
 #endif
   vec3 V = normalize(vP - uEye), W = normalize(vec3(slope * uSea.x, 1.).xzy), R = reflect(V, W);
   R.y = abs(R.y);
@@ -83,7 +83,7 @@ vec3 water(vec4 g, float low, float hills) {
 }
 
 void main() {
-  vec4 g = texture(uGrain, vP.xz / 610.);
+  vec4 g = texture(uLandGrain, vP.xz / 610.);
   float low = vC.y + (g.r - .5) * 3. * smoothstep(-4., -1., vC.y);
 #if DETAIL > 200
   float hills = texture(uHills, vP.xz / 16000. + .5).r;

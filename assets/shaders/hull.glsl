@@ -9,6 +9,7 @@ uniform float _Damage;
 
 #vertex
 #include "paint"
+uniform samplerCube _SkyCube; // = black
 out vec2 vUV;
 #ifdef SIMPLE
 out vec4 vColor;  // and how much the plates show
@@ -35,6 +36,10 @@ void main() {
   vColor = vec4(mix(tone(c), uFogCol, fog), lamp > 0. ? 0. : (1. - glass) * uWear * (1. - fog));
   vWindows = min(windows * 1.6, 1.) * _ColorL.g * (1. - fog);
 #else
+  if (m == 5) {  // glass mirrors the place
+    vec3 sky = textureLod(_SkyCube, reflect(-toEye, N), 0.).rgb;
+    base += sky * sky * .16;
+  }
   vToEye = toEye;
   vN = N;
   vEdges = uv2;

@@ -5,7 +5,7 @@
 #queue 1991
 uniform vec4 _Color; // = 1 1 1 1
 uniform float uOpen; // = 0.2
-uniform sampler2D uGrain; // = white
+uniform sampler2D uLandGrain; // = white
 
 #vertex
 in vec3 position;
@@ -22,5 +22,5 @@ out vec4 o;
 void main() {
   float u = (length(vU) - 1.32) / (2.25 - 1.32), behind = step(0., vU.y) * step(length(vU * vec2(1., uOpen)), 1.);
   float dense = smoothstep(0., .08, u) * smoothstep(1., .92, u) * smoothstep(.01, .07, abs(u - .62));
-  o = vec4(_Color.rgb, 1.) * dense * (.45 + texture(uGrain, vec2(u * .4, .3)).r) * .9 * (1. - behind);
+  o = vec4(_Color.rgb, 1.) * dense * (.45 + texture(uLandGrain, vec2(u * .4, .3)).r) * .9 * (1. - behind);
 }

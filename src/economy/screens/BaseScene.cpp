@@ -16,6 +16,8 @@
 #include "graphics/Text3D.h"
 #include "mission/sound/Radio.h"
 #include "quests/screens/QuestLogWindow.h"
+#include "scenery/light/ColorSetup.h"
+#include "scenery/light/GraphicQuality.h"
 #include "scenery/space/SpaceBackdrop.h"
 #include "ui/buttons/MUI_click_Effect.h"
 #include "ui/visibility/MUI_HideObjectsWhenVisible.h"
@@ -82,7 +84,9 @@ void BuildBaseScene() {
   SceneObject::Create("Hangar").Add<IsDocked>();
   BuildTravelInBase();
   SceneObject::Create("Radio").Add<Radio>();
-  BuildSpaceBackdrop({.view = SpaceBackdropOptions::View::base, .camera = &BuildCamera()});
+  Camera& sceneCamera = BuildCamera();
+  BuildSpaceBackdrop({.view = SpaceBackdropOptions::View::base, .camera = &sceneCamera});
+  ColorSetup::Create(sceneCamera, camera).Object().Add<GraphicQuality>();
   auto& ships = SceneObject::Create("Ships").Add<PlayerShipsInBase>();
   ships.hangarPos = SceneObject::Create("Stand");
 

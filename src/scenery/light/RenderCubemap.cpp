@@ -21,6 +21,11 @@ void RenderCubemap::OnStart() {
   Run(RenderWhenSceneStands());
 }
 
+// Ships in the menu must not mirror the last planet.
+void RenderCubemap::OnDestroy() {
+  Material::SetGlobalTexture("_SkyCube", nullptr);
+}
+
 engine::Routine RenderCubemap::RenderWhenSceneStands() {
   for (; skipFrames > 0; --skipFrames) co_await engine::NextFrame();
   Object().SetLayer(Layers::kCubemap);

@@ -19,6 +19,7 @@ class RenderCubemap : public engine::Behaviour {
   static void PrepareRotation(float blurAngle);  // degrees
 
   void OnStart() override;
+  void OnDestroy() override;
 
   int skipFrames = 5;
   engine::Ref<engine::SceneObject> cameraPos;  // none: its own object

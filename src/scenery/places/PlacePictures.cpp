@@ -34,8 +34,8 @@ BEHAVIOUR_TABLE(PlacePictures) {
 }
 
 void PlacePictures::OnCreate() {
-  if (!Material::GetGlobalTexture("uGrain"))
-    Material::SetGlobalTexture("uGrain", BakePattern(std::make_shared<Material>("grain"), kGrainPixels));
+  if (!Material::GetGlobalTexture("uLandGrain"))
+    Material::SetGlobalTexture("uLandGrain", BakePattern(std::make_shared<Material>("land_grain"), kGrainPixels));
   if (std::exchange(drawnKind, kind) != kind) {
     const PlaceData place = PlaceData::Of(kind);
     if (place["height"]) DrawLand(place);
