@@ -80,7 +80,8 @@ TEST_F(Stations, RingsAreOpenUntilTheyAreFullAndThenStacked) {
 TEST_F(Stations, BranchesAreClosedAndTurnWithTheHours) {
   Player::time = 3;
   const StationBuilder& station = Build(kBranching, 2);
-  EXPECT_THAT(PiecesOf(station, "x"), ElementsAre("x 0 36", "x 60 18"));
+  EXPECT_THAT(PiecesOf(station, "x"), ElementsAre(testing::StartsWith("x 0 "), testing::StartsWith("x 60 ")));
+  EXPECT_NEAR(station.Place().PointFromWorld(SceneObject::Find("b_hangar")->Place().Position()).z, 36, 0.01);
   EXPECT_EQ(PiecesOf(station, "b_end").size(), 6);
   EXPECT_EQ(station.Place().Position(), Vec3(200, 100, 0));
   EXPECT_NEAR(station.Place().Euler().y, 20 + 33, 0.01);
@@ -117,7 +118,7 @@ TEST_F(Stations, StandOnTheTerrainAndLetShipsOutAboveIt) {
   EXPECT_GT(undockedAt, ground + 25);
   for (const Hull* module : station.Object().GetAllBelow<Hull>()) {
     engine::RayHit hit;
-    ASSERT_TRUE(engine::Physics::Raycast({module->Place().PointToWorld({0, 500, 60}), -engine::kUp}, 1000,
+    ASSERT_TRUE(engine::Physics::Raycast({module->Place().PointToWorld({0, 500, 0}), -engine::kUp}, 1000,
                                          engine::Layers::Mask("Ground"), hit));
     EXPECT_NEAR(hit.point.y, ground - 4, 8) << "within the depth of its foot";
   }
@@ -154,6 +155,7 @@ TEST_F(Stations, OfAnySizeKeepTheirHangarsFreeAndTheirModulesApart) {
         const Vec3 middle = module->Get<engine::Collider>()->WorldBounds().Center();
         for (const Vec3 other : middles) EXPECT_GT(glm::distance(middle, other), 35);
         middles.push_back(middle);
+        EXPECT_LT(glm::distance(module->Get<Hull>()->Center(), middle), 40) << "where pilots aim";
         if (const auto* dock = module->GetBelow<DockingTrigger>()) ExpectFreeWayOut(*dock);
         if (const auto* armament = module->Get<Armament>()) {
           EXPECT_EQ(module->GetAllBelow<Hull>().size(), 1 + armament->smallTurrets + armament->bigTurrets);
@@ -229,7 +231,7 @@ TEST_F(StationPictures, ShowThemOnAPlanet) {
     engine::Camera& camera = CreateCamera();
     PlaneCamera::t = camera.Object();
     SceneObject::Copy(*Location::GetLocationPrefab(modules > 1 ? eLocation::earth_winter : eLocation::surface_mars));
-    Build(kOnGround, modules);
+    for (Hull* hull : Build(kOnGround, modules).Object().GetAllBelow<Hull>()) hull->radarType = eRadarType::none;
     game.Step(10);
     Shoot(camera, {0, 50, 0}, Vec3(-0.6f, 0.3f, 1) * (400 + 32 * float(modules)), fmt::format("planet_{}", modules));
   }

@@ -38,8 +38,8 @@ bool JointedStationBuilder::TryToJoin(SceneObject& sector) {
   if (slot == slots.end()) return false;
   sector.Place().SetPlace((*slot)->Place().Position(), (*slot)->Place().Turn());
   slots.erase(slot);
-  Adopt(sector);
   room.Take(sector);
+  Adopt(sector);
   const SceneObject* const roll = sector.Child("Roll");  // where a ship keeps its children from its start on
   AddSlots(roll ? *roll : sector);
   return true;

@@ -1,6 +1,7 @@
 #include "economy/stations/StationBuilder.h"
 
 #include "base/Random.h"
+#include "economy/stations/StationModule.h"
 #include "scenery/ships/ChangeShipTexture.h"
 #include "state/player/Player.h"
 #include "universe/fleets/Fleet.h"
@@ -37,6 +38,7 @@ SceneObject* StationBuilder::AddPiece(const Pieces& pieces, int index, Vec3 posi
 
 void StationBuilder::Adopt(SceneObject& sector) {
   sector.SetParent(&Object());
+  if (StationModule* module = sector.Get<StationModule>()) module->MoveOriginToMiddle();
   if (const ChangeShipTexture* paints = sector.Get<ChangeShipTexture>()) nation = paints->nation;
 }
 

@@ -44,8 +44,8 @@ class StationBuilder : public engine::Behaviour {
 
   engine::SceneObject* AddPiece(const Pieces& pieces, int index, engine::Vec3 position,
                                 float yaw = 0);  // in its own space
-  void Adopt(engine::SceneObject& sector);
-  void Finish();  // decorates, paints and merges
+  void Adopt(engine::SceneObject& sector);       // once it stands at its place
+  void Finish();                                 // decorates, paints and merges
   void TurnWithTime();
 
   int seed = 0;

@@ -77,9 +77,9 @@ void StationBuilder_A::BuildDisk(int num, float offsetY, float startAngle) {
     AddPiece(separator, kind, engine::kUp * offsetY, angle);
     if (i == num) return;
     SceneObject& sector = *sectors[currentSector++];
+    sector.Place().SetPlace(Place().PointToWorld(engine::kUp * offsetY),
+                            Place().Turn() * engine::AngleAxis(angle, engine::kUp));
     Adopt(sector);
-    sector.Place().SetLocalPosition(engine::kUp * offsetY);
-    sector.Place().SetLocalEuler({0, angle, 0});
   }
 }
 

@@ -4,14 +4,30 @@
 #include "economy/stations/JointedStationBuilder.h"
 #include "graphics/MeshRenderer.h"
 #include "physics/MeshCollider.h"
+#include "scenery/models/MeshCache.h"
 #include "scenery/ships/Armament.h"
 #include "scenery/ships/DestroyBigShip.h"
 #include "scenery/ships/ModelPieces.h"
 
 namespace game {
+namespace {
 
 using engine::MeshRenderer;
 using engine::SceneObject;
+using engine::Vec3;
+
+// Shared by all modules of a model.
+engine::MeshPtr MovedShape(const std::string& model, const engine::Mesh& mesh, Vec3 by) {
+  const std::string id = model + " round its middle";
+  if (MeshCache::Contains(id)) return MeshCache::Get(id).mesh;
+  auto shape = std::make_shared<engine::Mesh>();
+  shape->submeshes = mesh.submeshes;
+  for (const Vec3 corner : mesh.positions) shape->positions.push_back(corner + by);
+  MeshCache::Add(id, {shape, {}});
+  return shape;
+}
+
+}  // namespace
 
 BEHAVIOUR_TABLE(StationModule) {
   table.Fields<&StationModule::model>();
@@ -28,6 +44,18 @@ void StationModule::OnCreate() {
   if (const auto* renderer = body.Get<MeshRenderer>())
     Object().GetOrAdd<engine::MeshCollider>().SetMesh(renderer->mesh);
   if (armament) armament->Allot(body);
+}
+
+void StationModule::MoveOriginToMiddle() {
+  auto* const collider = Object().Get<engine::MeshCollider>();
+  if (!collider) return;
+  if (!middle) {
+    middle = collider->GetMesh()->GetBounds().Center() * Vec3(1, 0, 1);
+    collider->SetMesh(MovedShape(model, *collider->GetMesh(), -*middle));
+    for (SceneObject* child : Object().Children())
+      child->Place().SetLocalPosition(child->Place().LocalPosition() - *middle);
+  }
+  Place().SetPosition(Place().PointToWorld(*middle));
 }
 
 // A burnt-out shell stays, so that the modules beyond it do not hang in the void.
