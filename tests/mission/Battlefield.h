@@ -23,20 +23,25 @@ namespace game {
 
 class Battlefield {
  public:
-  explicit Battlefield(const std::vector<eShip>& ownShips = {eShip::P_fighter_A}, std::string place = "P3_o")
-      : place_(std::move(place)) {
+  explicit Battlefield(const std::vector<eShip>& ownShips = {eShip::P_fighter_A}, const std::string& place = "P3_o") {
     RegisterScenes();
     MUI_data::Init();
     AddOwnCampaign(kCampaignA, "Battlefield");
     Play(kCampaignA);
     SpaceMap::BuildWorld();
-    SpaceMap::SetDefaultStarSystem("S0");
-    Player::currentStarSystemID = "S0";
     Player::PassTime(1);
-    SpaceMap::OrbitPlanets();
-    Player::spacePosition = SpaceMap::GetCurrentStarSystem()->GetLocation(place_)->GetSpacePosition();
+    MoveTo("S0", place);
     for (const eShip ship : ownShips) Player::AddShip(ship);
     Nations::SetEnemy(eNation::player, eNation::pirates);
+  }
+
+  // For the player, and for the fleets that are added afterwards.
+  void MoveTo(const std::string& system, const std::string& place) {
+    place_ = place;
+    SpaceMap::SetDefaultStarSystem(system);
+    Player::currentStarSystemID = system;
+    SpaceMap::OrbitPlanets();
+    Player::spacePosition = SpaceMap::GetCurrentStarSystem()->GetLocation(place)->GetSpacePosition();
   }
 
   void AddFleet(const std::string& id, eNation nation, const std::vector<std::pair<eShip, int>>& ships) const {

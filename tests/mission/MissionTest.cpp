@@ -226,13 +226,15 @@ TEST(Mission, EndsInTheMouthOfAHangar) {
 }
 
 TEST(Mission, LeadsThroughAWormhole) {
-  Battlefield field({eShip::P_fighter_A}, "wS1");
+  Battlefield field;
+  const Wormhole way = *SpaceMap::GetWormholesList().front();
+  field.MoveTo(way.system_A_ID, way.location_A_ID);
   field.Start();
   ASSERT_TRUE(field.game.StepUntil(JumpGateTrigger::IsInLocation));
-  const auto hasLeft = [] { return Player::currentStarSystemID != "S0"; };
+  const auto hasLeft = [&way] { return Player::currentStarSystemID != way.system_A_ID; };
   ASSERT_TRUE(TestPilot(field.game).FlyTo(JumpGateTrigger::instance->Place().Position(), hasLeft, 60));
   ASSERT_TRUE(WaitForNextFlight(field.game));
-  EXPECT_EQ(Player::currentStarSystemID, "S1");
+  EXPECT_EQ(Player::currentStarSystemID, way.system_B_ID);
   EXPECT_NEAR(PlayerSquadron::GetMaxDamagePercent(), 50, 1);
   EXPECT_THAT(ErrorsOf(field.game), IsEmpty());
 }

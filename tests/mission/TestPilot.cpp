@@ -3,6 +3,7 @@
 #include "combat/hulls/Hull.h"
 #include "combat/targeting/AimComputer.h"
 #include "core/services/MUI_data.h"
+#include "core/touch/VirtualJoystick.h"
 #include "device/Tilt.h"
 #include "flight/pilot/PlaneCamera.h"
 #include "flight/pilot/PlayerSquadron.h"
@@ -146,8 +147,8 @@ void TestPilot::Act(const Sight& sight) {
 
 void TestPilot::Steer(Vec2 stick) {
   if (manner_.hands == Hands::pad) {
-    InputFeed::Pad(0, PadElement::leftStickX, stick.x);
-    InputFeed::Pad(0, PadElement::leftStickY, stick.y);
+    game_.PushStick(PadElement::leftStickX, stick.x);
+    game_.PushStick(PadElement::leftStickY, stick.y);
     return;
   }
   if (!MUI_data::Get(eCheck::useVirtualJoystick)) {
@@ -156,6 +157,10 @@ void TestPilot::Steer(Vec2 stick) {
   }
   const auto height = float(engine::Screen::Height());
   const Vec2 thumb = Vec2(0.24f, 0.3f) * height;
+  if (holdsStick_ && VirtualJoystick::axis.z == 0 && looks_ % 10 == 0) {  // no stick has appeared under the thumb
+    holdsStick_ = false;
+    return InputFeed::FingerUp(kStickFinger);
+  }
   if (!std::exchange(holdsStick_, true)) return InputFeed::FingerDown(kStickFinger, thumb);
   InputFeed::FingerTo(kStickFinger,
                       thumb + stick * height * 0.1f * (1 + MUI_data::GetFloat(eSlider::virtualJoystickSize)));
@@ -171,7 +176,7 @@ void TestPilot::Hold(Button button, bool isHeld) {
   if (manner_.hands == Hands::pad) {
     constexpr PadElement kElements[] = {PadElement::leftTrigger,   PadElement::rightTrigger, PadElement::rightShoulder,
                                         PadElement::rightShoulder, PadElement::south,        PadElement::leftShoulder};
-    return InputFeed::Pad(0, kElements[int(button)], isHeld ? 1 : 0);
+    return game_.PushStick(kElements[int(button)], isHeld ? 1 : 0);
   }
   const int finger = kStickFinger + 1 + int(button);
   if (!isHeld) return InputFeed::FingerUp(finger);
