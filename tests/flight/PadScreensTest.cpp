@@ -112,7 +112,7 @@ TEST_F(PadScreens, AButtonIsBoundAnewAndAClashIsSwapped) {
   EXPECT_EQ(ControllerMap::Stored(), ControllerMap::Defaults());
   Press(PadElement::east);
   EXPECT_FALSE(ControllerInput::IsRemapScreenOpen());
-  EXPECT_TRUE(game.Shows("Settings"));
+  EXPECT_EQ(SelectedByPad(), "tUI_Controls");
 }
 
 TEST_F(PadScreens, NobodyLocksThemselvesOut) {

@@ -82,10 +82,6 @@ void ControllerSelectionWindow::OnEnable() {
 }
 
 void ControllerSelectionWindow::OnDisable() {
-  // Who comes back from where a control led finds it selected again.
-  if (selected && ControllerSelectable::lastActionClickTime == engine::Time::Unscaled() &&
-      ControllerInput::GetUIActionDown(uiClickAction, false) && isSeeThrough)
-    oneTimeFirstSelected = selected;
   SetSelection(nullptr);
   held.Ignore();
   StopScrolling();

@@ -14,6 +14,8 @@ using engine::Time;
 
 namespace {
 
+constexpr size_t kMostAnswers = 3;
+
 bool IsSideways(Vec2 direction) {
   return std::abs(direction.x) > std::abs(direction.y);
 }
@@ -162,7 +164,11 @@ void ControllerSelectionWindow::Click() {
   if (Time::Unscaled() <= ControllerSelectable::lastActionClickTime || selected->Get<MUI_Slider>()) return;
   if (!ControllerInput::GetUIActionDown(uiClickAction, checkOpenRemapScreen) || !IsFocusWindow()) return;
   static const Name kControllerClick("ControllerClick");
-  ControllerSelectable::ClickByPad(*selected, selected->Get<MUI_InputText>() ? kControllerClick : UiMessage::Click);
+  const Ref<SceneObject> clicked = selected;
+  const bool isQuestion = GetSelectableControls().size() <= kMostAnswers;
+  ControllerSelectable::ClickByPad(*clicked, clicked->Get<MUI_InputText>() ? kControllerClick : UiMessage::Click);
+  // Who comes back from where a control led finds it selected again. No question begins on its last answer.
+  if (!IsActive() && !isQuestion) oneTimeFirstSelected = clicked;
 }
 
 }  // namespace game
