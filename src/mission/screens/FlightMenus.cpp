@@ -1,6 +1,7 @@
 #include "mission/screens/FlightMenus.h"
 
 #include "core/flow/MUI_click_LoadScene_Fade.h"
+#include "core/flow/PauseManager.h"
 #include "core/flow/PauseWhenActive.h"
 #include "core/screens/SceneFrame.h"
 #include "core/screens/settings/SettingsScreen.h"
@@ -20,6 +21,15 @@ constexpr int kFailureSound = 14;
 
 Press Closing(SceneObject& screen) {
   return {&screen, [closed = Ref<SceneObject>(screen)] { closed->SetActive(false); }};
+}
+
+// What opens in a game that is paused already leads back to the menu.
+Press Leading(SceneObject& menu, SceneObject& target, bool staysPaused) {
+  return {&menu, [left = Ref(menu), opened = Ref(target), staysPaused] {
+            left->SetActive(false);
+            if (staysPaused) PauseManager::SetTimeScale(0);
+            opened->SetActive(true);
+          }};
 }
 
 void BuildExit(const Area& place) {
@@ -74,7 +84,7 @@ void FlightMenus::BuildMenu(const Area& screen, const Ways& ways) {
   const std::vector<Area> places = window.Columns(int(std::size(tiles)));
   for (size_t i = 0; i < places.size(); ++i)
     if (const auto& [face, target] = tiles[i]; target)
-      Build::Tile(places[i], face, {&menu, SwitchScreens(menu, *target)});
+      Build::Tile(places[i], face, Leading(menu, *target, target == ways.controls));
 }
 
 SceneObject& FlightMenus::BuildSettingsOf(SceneObject& menu) const {

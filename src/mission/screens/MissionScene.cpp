@@ -5,12 +5,16 @@
 #include "core/flow/PauseManager.h"
 #include "core/screens/SceneFrame.h"
 #include "flight/hud/BuildFlight.h"
+#include "flight/pad/PadSign.h"
 #include "flight/pilot/PlaneSteering.h"
+#include "flight/screens/ControlsHelpWindow.h"
 #include "graphics/MeshRenderer.h"
 #include "graphics/Text3D.h"
 #include "mission/control/Mission.h"
 #include "mission/control/MissionGenerator.h"
 #include "mission/control/ShowAutoDockButton.h"
+#include "mission/hud/HiddenUIWindow.h"
+#include "mission/screens/BuildArranging.h"
 #include "mission/screens/FlightMenus.h"
 #include "mission/screens/GoalMark.h"
 #include "mission/sound/Radio.h"
@@ -86,6 +90,7 @@ void BuildMapHints(SceneObject& button, StarMap& map) {
       .Add<PulsateMapButton>();
   const Area hint = Build::Panel(Area(button, {3.6f, 1.2f}, {-0.15f, -1.25f}), FrameLook::hint);
   Build::Paragraph(hint.Inside(-0.1f), "tTutorial_Map", {.size = Letters::label, .side = Build::kMiddle});
+  PadSign::Create(hint.At({-1, 1}, {1.7f, 0}).Moved({-0.75f, 0.3f}), eAction::Map).hidesFromFingers = true;
   hint.Object().SetActive(false);
   if (Message::inst) Message::inst->mapTutorial = hint.Object();
   Press(&map, [shown = Ref<SceneObject>(hint.Object())] { shown->SetActive(false); }).AddTo(button);
@@ -104,13 +109,21 @@ void BuildTesterButtons(const Area& screen, Mission& mission) {
 
 void BuildWindows(Camera& camera, const FlightDisplay& display, Mission& mission) {
   const FlightMenus menus(camera, display.screen.Object());
+  SceneObject& arranging = BuildArranging(camera, display.movable);  // before hints are hung on the buttons
   StarMap& map = StarMap::Create(camera);
   menus.Interrupts(map.Object());
   BuildMapHints(display.mapButton, map);
   display.steering.map = map.Object();
 
   const Area menu = menus.NewScreen("Menu");
-  FlightMenus::BuildMenu(menu, {.settings = &menus.BuildSettingsOf(menu.Object())});
+  ControlsHelpWindow& help = ControlsHelpWindow::Create(camera);
+  help.backToSettings = menu.Object();
+  display.steering.controlsHelp = help.Object();
+  mission.hiddenUIWindow = HiddenUIWindow::Create(camera, {display.screen.Object()}).Object();
+  FlightMenus::BuildMenu(menu, {.settings = &menus.BuildSettingsOf(menu.Object()),
+                                .controls = &help.Object(),
+                                .arranging = &arranging,
+                                .hiddenDisplay = mission.hiddenUIWindow.Get()});
   display.steering.menu = menu.Object();
   Build::BackKey(display.screen, {&mission, SwitchScreens(display.screen.Object(), menu.Object())});
   display.steering.pausedMessage = menus.BuildPadLost();

@@ -1,5 +1,6 @@
 #include "core/screens/settings/WindowSettings.h"
 
+#include "core/flow/PauseManager.h"
 #include "core/screens/settings/LanguageFlag.h"
 #include "core/services/GameConfig.h"
 #include "core/services/MUI_data.h"
@@ -167,10 +168,14 @@ void WindowSettings::OnShowControlsSetup() {
     nintendoSwitchHelp->SetActive(true);
   } else if (ControllerInput::OpenControlsSetup({this, &WindowSettings::OnControlsSetupClosed})) {
     Object().SetActive(false);
+    if (!PlaneSteering::instance) return;
+    PauseManager::SetTimeScale(0);  // the flight waits on, as it did behind the settings
+    Show(PlaneSteering::instance->ingameUI, false);
   }
 }
 
 void WindowSettings::OnControlsSetupClosed() {
+  if (PlaneSteering::instance) Show(PlaneSteering::instance->ingameUI, true);
   Object().SetActive(true);
   if (PlaneSteering::instance) PlaneSteering::instance->AfterControlsSetupClosed();
 }

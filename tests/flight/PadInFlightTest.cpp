@@ -1,0 +1,104 @@
+// The flight's scene with a pad alone.
+#include "PadWalk.h"
+#include "flight/pad/ControllerInput.h"
+#include "flight/pilot/PlaneSteering.h"
+#include "input/Pads.h"
+#include "mission/Battlefield.h"
+#include "mission/dialogue/Fade.h"
+#include "mission/hud/HiddenUIWindow.h"
+#include "mission/hud/IngameUIEditor.h"
+#include "scene/Time.h"
+
+namespace game {
+namespace {
+
+using enum engine::PadElement;
+using testing::IsEmpty;
+
+class PadInFlight : public testing::Test {
+ protected:
+  PadInFlight() {
+    game.PushStick(leftStickX, 0);
+    field.Start();
+    game.StepUntil([] { return PlaneSteering::steeringEnabled && !Fade::IsFadingIn(); });
+  }
+  ~PadInFlight() override { EXPECT_THAT(game.Errors(), IsEmpty()); }
+
+  void Push(engine::PadElement button) {
+    game.PressPad(button);
+    game.Step(4);
+  }
+  bool IsFlying() const { return engine::Time::Scale() == 1 && PlaneSteering::instance->ingameUI->IsActive(); }
+  bool IsWaiting() const { return engine::Time::Scale() == 0 && !PlaneSteering::instance->ingameUI->IsActive(); }
+
+  Battlefield field{{eShip::P_fighter_A, eShip::P_bomber_B}};
+  engine::GameDriver& game = field.game;
+};
+
+TEST_F(PadInFlight, EachWindowOpensIsReachedAndCloses) {
+  EXPECT_EQ(SelectedByPad(), "") << "the stick flies";
+  const std::pair<engine::PadElement, const char*> windows[] = {
+      {start, "Paused"}, {left, "Your ships"}, {right, "Galaxy"}, {down, "Second guns"}};
+  for (const auto& [button, text] : windows) {
+    SCOPED_TRACE(text);
+    Push(button);
+    EXPECT_TRUE(game.Shows(text) && IsWaiting());
+    EXPECT_THAT(UnreachedByPad(game), IsEmpty());
+    Push(east);
+    EXPECT_TRUE(IsFlying());
+    EXPECT_FALSE(PlaneSteering::IsInBackCannonsMode());
+  }
+}
+
+TEST_F(PadInFlight, TheFlightWaitsBehindRemappingWhicheverWayItWasOpened) {
+  const auto remap = [this](const char* button) {
+    ASSERT_TRUE(ChooseByPad(game, button));
+    EXPECT_TRUE(ControllerInput::IsRemapScreenOpen() && IsWaiting());
+    Push(east);
+    EXPECT_TRUE(IsWaiting());
+    Push(east);
+  };
+  Push(down);
+  remap("tUI_ChangeButtons");
+  EXPECT_TRUE(IsFlying());
+
+  Push(start);
+  ASSERT_TRUE(ChooseByPad(game, "tUI_Controls"));
+  remap("tUI_ChangeButtons");
+  ASSERT_TRUE(ChooseByPad(game, "tUI_Settings"));
+  remap("tUI_Controls");
+  ASSERT_TRUE(ChooseByPad(game, "tUI_GoOn"));
+  EXPECT_TRUE(IsFlying());
+}
+
+TEST_F(PadInFlight, ArrangingAndTheHiddenDisplayAreLeftAgain) {
+  Push(start);
+  ASSERT_TRUE(ChooseByPad(game, "tUI_MoveButtons"));
+  EXPECT_TRUE(IngameUIEditor::IsEditing());
+  Push(east);
+  EXPECT_TRUE(IsFlying());
+
+  Push(start);
+  ASSERT_TRUE(ChooseByPad(game, "tUI_HideDisplay"));
+  EXPECT_TRUE(HiddenUIWindow::IsVisible());
+  Push(south);
+  Push(south);
+  EXPECT_TRUE(IsFlying());
+}
+
+TEST_F(PadInFlight, AThumbTakesOverAndAPulledPadPauses) {
+  game.PressPad(leftStickX, 0.1);
+  EXPECT_TRUE(PlaneSteering::instance->IsInputFromController());
+  game.TapAt({200, 200});
+  EXPECT_FALSE(PlaneSteering::instance->IsInputFromController());
+
+  engine::Pads::SetKeyboardIsPad(true);
+  game.PressKey(engine::Key::a, 0.1);
+  game.PressPad(leftStickX, 0.1);
+  engine::Pads::Detach(engine::Pads::InUse()->id);
+  game.Step(2);
+  EXPECT_TRUE(IsWaiting()) << "though the keys are a pad, too";
+}
+
+}  // namespace
+}  // namespace game
