@@ -6,6 +6,7 @@
 #include "core/screens/Scenes.h"
 #include "economy/trade/GoldManager.h"
 #include "flight/pilot/PlayerSquadron.h"
+#include "mission/TestPilot.h"
 #include "mission/control/Mission.h"
 #include "mission/dialogue/Dialogue.h"
 #include "physics/SphereCollider.h"
@@ -182,9 +183,9 @@ TEST_F(Travel, PlayersExploreTheGalaxy) {
   Player::Save();
   game.Start("mission");
   game.StepSeconds(1.5);
-  ASSERT_TRUE(game.Tap("tWormhole"));
-  EXPECT_EQ(Player::currentStarSystemID, "S1");
+  ASSERT_TRUE(TestPilot(game).FlyTo(Vec3(0), [] { return Player::currentStarSystemID == "S1"; }, 60));
   ASSERT_TRUE(game.StepUntil([&] { return game.Shows("Welcome to"); }, 5));
+  EXPECT_NEAR(PlayerSquadron::GetMaxDamagePercent(), 50, 1);
   EXPECT_TRUE(game.Shows("300"));
   EXPECT_THAT(game.Errors(), testing::IsEmpty());
 }

@@ -17,8 +17,8 @@ using engine::Random;
 
 constexpr double kWaveCheck = 3;  // seconds
 
-// The room of one side, in small ships. Stations have a room of their own: they may stay for ever.
-constexpr int kRoomOfASide = 64, kRoomOfABigShip = 10, kMostStations = 3;
+// The room of one side, in small ships. The modules of stations have as much for themselves: they may stay for ever.
+constexpr int kRoomOfASide = 64, kRoomOfABigShip = 10;
 
 struct FormationPlace {
   int across, along;
@@ -120,7 +120,7 @@ bool Squadron::HasRoom() const {
   for (const engine::Ref<Squadron>& other : started)
     if (other && other->party == party && other->isStation == isStation)
       taken += other->GetFlyingCount() * other->RoomOfAShip();
-  return taken <= (isStation ? kMostStations : kRoomOfASide);
+  return taken <= kRoomOfASide;
 }
 
 int Squadron::GetFlyingCount() const {

@@ -14,6 +14,7 @@
 #include "scenery/forest/TreeCollision.h"
 #include "state/player/Player.h"
 #include "ui/common/Show.h"
+#include "universe/docking/DockingTrigger.h"
 
 namespace game {
 
@@ -115,7 +116,8 @@ bool PlaneBody::Crash() {
 void PlaneBody::Avoid() {
   const float dt = Time::Delta();
   RayHit hit;
-  if (dead || !SeesObstacle(kLookAheadSeconds * speed, hit)) {
+  if (dead || !SeesObstacle(kLookAheadSeconds * speed, hit) ||
+      (IsFlownByPlayer() && DockingTrigger::IsAheadOf(Place(), hit.distance))) {
     if (avoidMul > 0) avoidMul -= dt;
     return;
   }

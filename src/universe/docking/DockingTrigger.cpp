@@ -10,7 +10,7 @@
 #include "graphics/Renderer.h"
 #include "mission/control/Mission.h"
 #include "mission/sound/Radio.h"
-#include "physics/Collider.h"
+#include "physics/BoxCollider.h"
 #include "scene/Time.h"
 #include "state/player/Player.h"
 #include "ui/common/Show.h"
@@ -138,6 +138,18 @@ engine::Transform* DockingTrigger::GetExitVector() {
   if (!instance) return nullptr;
   instance->playStartRadio = false;
   return instance->exitVector ? &instance->exitVector->Place() : nullptr;
+}
+
+bool DockingTrigger::IsAheadOf(const engine::Transform& ship, float distance) {
+  const auto* zone = IsDockingAllowed() ? instance->Object().Get<engine::BoxCollider>() : nullptr;
+  if (!zone) return false;
+  const engine::Ray way{zone->Place().PointFromWorld(ship.Position()) - zone->Center(),
+                        zone->Place().DirectionFromWorld(ship.Forward())};
+  if (way.direction.z > kHeadOn) return false;
+  const engine::Vec3 half = zone->Size() / 2.0f;
+  const float toFront = (half.z - way.origin.z) / way.direction.z;
+  const engine::Vec3 entry = glm::abs(way.At(toFront));
+  return toFront > 0 && toFront < distance && entry.x < half.x && entry.y < half.y;
 }
 
 void DockingTrigger::ClearInstance() {

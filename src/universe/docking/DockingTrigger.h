@@ -14,6 +14,8 @@ class DockingTrigger : public engine::Behaviour {
   static engine::Transform* GetDockedPos();
   static engine::Transform* GetExitVector();
   static void ClearInstance();
+  // The ship flies straight into the open zone, and gets there within the distance: the wall behind is no obstacle.
+  static bool IsAheadOf(const engine::Transform& ship, float distance);
 
   void SetCollidersEnable(bool b);
   void DockNow();

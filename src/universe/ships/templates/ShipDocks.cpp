@@ -56,11 +56,13 @@ void AddHangarLight(SceneObject& zone, engine::Vec2 size) {
 }  // namespace
 
 SceneObject& AddDock(SceneObject& top, const CatalogueEntry::Dock& dock) {
-  constexpr float kDepth = 30;
+  // A thumb is not as exact as the mouth is small: the zone is wider, and stands out of it.
+  constexpr float kDepth = 50, kStandsOut = 10, kLeeway = 24;
   SceneObject& zone = PutAt(top, "Dock", dock.mouth);
   auto& box = zone.Add<engine::BoxCollider>();
   box.SetTrigger(true);
-  box.SetSize({dock.size.x, dock.size.y, kDepth});
+  box.SetSize({dock.size + kLeeway, kDepth});
+  box.SetCenter({0, 0, kStandsOut});
   auto& capsule = zone.Add<engine::CapsuleCollider>();
   capsule.SetTrigger(true);
   capsule.SetAlong(engine::CapsuleCollider::Axis::x);
