@@ -2,12 +2,11 @@
 #include "combat/hulls/Hull.h"
 #include "combat/squadrons/Squadron.h"
 #include "core/ErrorsOf.h"
-#include "logic/runtime/LogicManager.h"
+#include "economy/trade/GoldManager.h"
 #include "mission/Battlefield.h"
 #include "mission/TestPilot.h"
 #include "mission/control/Mission.h"
 #include "mission/control/MissionGenerator.h"
-#include "mission/sound/MusicManager2.h"
 #include "quests/story/QuestLog.h"
 #include "scene/Scenes.h"
 #include "scene/Time.h"
@@ -16,6 +15,7 @@
 #include "universe/SmallGalaxy.h"
 #include "universe/docking/DockingTrigger.h"
 #include "universe/travel/JumpGateTrigger.h"
+#include "universe/travel/JumpGates.h"
 #include "universe/travel/JumpManager.h"
 #include "universe/travel/Pirates.h"
 
@@ -225,17 +225,21 @@ TEST(Mission, EndsInTheMouthOfAHangar) {
     });
 }
 
-TEST(Mission, LeadsThroughAWormhole) {
+TEST(Mission, LeadsThroughAGateThatWasPaidFor) {
   Battlefield field;
   const Wormhole way = *SpaceMap::GetWormholesList().front();
   field.MoveTo(way.system_A_ID, way.location_A_ID);
+  field.AddFleet("Gate", eNation::concordia, {{eShip::jumpGate, 1}});
+  JumpGates::Add(std::make_shared<JumpGate>("Gate", 100, 100, 0));
+  GoldManager::Add(100);
   field.Start();
-  ASSERT_TRUE(field.game.StepUntil(JumpGateTrigger::IsInLocation));
+  ASSERT_TRUE(field.game.StepUntil([&] { return field.game.Find("Yes") != nullptr; }));
+  field.game.Tap("Yes");
   const auto hasLeft = [&way] { return Player::currentStarSystemID != way.system_A_ID; };
-  ASSERT_TRUE(TestPilot(field.game).FlyTo(JumpGateTrigger::instance->Place().Position(), hasLeft, 60));
+  ASSERT_TRUE(TestPilot(field.game).FlyInto(JumpGateTrigger::instance->Place(), hasLeft, 90));
   ASSERT_TRUE(WaitForNextFlight(field.game));
   EXPECT_EQ(Player::currentStarSystemID, way.system_B_ID);
-  EXPECT_NEAR(PlayerSquadron::GetMaxDamagePercent(), 50, 1);
+  EXPECT_EQ(PlayerSquadron::GetMaxDamagePercent(), 0);
   EXPECT_THAT(ErrorsOf(field.game), IsEmpty());
 }
 

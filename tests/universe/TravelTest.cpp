@@ -183,8 +183,10 @@ TEST_F(Travel, PlayersExploreTheGalaxy) {
   Player::Save();
   game.Start("mission");
   game.StepSeconds(1.5);
-  ASSERT_TRUE(TestPilot(game).FlyTo(Vec3(0), [] { return Player::currentStarSystemID == "S1"; }, 60));
+  ASSERT_TRUE(TestPilot(game).FlyTo(
+      Vec3(0), [] { return Player::currentStarSystemID == "S1"; }, 60));
   ASSERT_TRUE(game.StepUntil([&] { return game.Shows("Welcome to"); }, 5));
+  game.StepSeconds(0.5);
   EXPECT_NEAR(PlayerSquadron::GetMaxDamagePercent(), 50, 1);
   EXPECT_TRUE(game.Shows("300"));
   EXPECT_THAT(game.Errors(), testing::IsEmpty());
