@@ -1,61 +1,65 @@
-// What places cost: to arrive on a surface, to keep in memory, and to draw with the software renderer.
-#include <SDL2/SDL_stdinc.h>
+#include "PlacesBench.h"
+
 #include <malloc.h>
 
 #include <ctime>
 
-#include "Comparison.h"
 #include "app/App.h"
 #include "flight/pilot/PlaneCamera.h"
-#include "graphics/Camera.h"
-#include "graphics/GraphicsDevice.h"
-#include "graphics/MeshRenderer.h"
-#include "graphics/Quality.h"
 #include "scenery/ground/Location.h"
-#include "scenery/space/DrawPicture.h"
 
-namespace game {
+namespace bench {
 namespace {
 
 using engine::SceneObject;
-using engine::Vec3;
+using game::eLocation;
 
-constexpr int kFramesToArrive = 12;
+constexpr double kMostMillisecondsToArrive = 300;
+constexpr double kMostGrowthInKb = 64;  // the allocator's own lists come and go
+constexpr int kChangesOfPlace = 100, kFramesToArrive = 12;
 
-void PassFrames(int count) {
-  for (int i = 0; i < count; ++i) engine::App::Frame(0.02);
-}
-
-void LeavePlace() {
+// Builds the place and takes it away again; returns the milliseconds of processor time until it stood.
+double VisitPlace(eLocation kind) {
+  const std::clock_t start = std::clock();
+  game::PlaneCamera::t = SceneObject::Create("Eye");
+  SceneObject::Copy(*game::Location::GetLocationPrefab(kind));
+  for (int frame = 0; frame < kFramesToArrive; ++frame) engine::App::Frame(0.02);
+  const double milliseconds = 1000.0 * double(std::clock() - start) / CLOCKS_PER_SEC;
   for (SceneObject* object : SceneObject::TopObjects()) SceneObject::Destroy(object);
-  PassFrames(1);
+  engine::App::Frame(0.02);
+  return milliseconds;
 }
 
-void ArriveAt(eLocation kind) {
-  PlaneCamera::t = SceneObject::Create("Eye");
-  SceneObject::Copy(*Location::GetLocationPrefab(kind));
-  PassFrames(kFramesToArrive);
+double KbInUse() {
+  const struct mallinfo2 memory = mallinfo2();
+  return double(memory.uordblks + memory.hblkhd) / 1024;
 }
-
-// From another place, so that its pictures are made anew.
-template <eLocation Kind>
-void Arrive(benchmark::State& state) {
-  for (auto _ : state) {
-    state.PauseTiming();
-    ArriveAt(eLocation::saturn_clouds);
-    LeavePlace();
-    state.ResumeTiming();
-    ArriveAt(Kind);
-    state.PauseTiming();
-    LeavePlace();
-    state.ResumeTiming();
-  }
-}
-
-const bench::Budget arrivingOnIslands("the surface with most triangles is built", 300,
-                                      Arrive<eLocation::earth_pacific>);
-const bench::Budget arrivingInFields("a surface with forests and two towns is built", 300,
-                                     Arrive<eLocation::earth_europe>);
 
 }  // namespace
-}  // namespace game
+
+bool ReportPlaces(bool timesCount) {
+  std::vector<eLocation> kinds = engine::ValuesOf<eLocation>();
+  std::erase_if(kinds, [](eLocation kind) { return !game::Location::GetLocationPrefab(kind); });
+  std::map<eLocation, double> quickest;  // the other visits were disturbed
+  const auto visitAll = [&] {
+    for (const eLocation kind : kinds) {
+      const double milliseconds = VisitPlace(kind);
+      quickest[kind] = quickest.contains(kind) ? std::min(quickest[kind], milliseconds) : milliseconds;
+    }
+  };
+  visitAll();  // fills what is kept for the process
+  const double before = KbInUse();
+  size_t changes = 0;
+  for (; changes < kChangesOfPlace; changes += kinds.size()) visitAll();
+  const double growth = KbInUse() - before;
+
+  const auto [kind, slowest] = *std::ranges::max_element(quickest, {}, [](const auto& one) { return one.second; });
+  const bool isSlow = slowest > kMostMillisecondsToArrive, grows = growth > kMostGrowthInKb;
+  fmt::print("{:<62}{:>9.2f} ms{:>9.2f} ms{}\n", "the heaviest place is built: " + engine::NameOf(kind), slowest,
+             kMostMillisecondsToArrive, isSlow ? "  MISSED" : "");
+  fmt::print("{:<62}{:>9.2f} KB{:>9.2f} KB{}\n", fmt::format("memory grows in {} changes of place", changes), growth,
+             kMostGrowthInKb, grows ? "  MISSED" : "");
+  return !grows && !(isSlow && timesCount);
+}
+
+}  // namespace bench

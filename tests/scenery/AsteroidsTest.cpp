@@ -1,12 +1,15 @@
-// The asteroid field, its far belt and its debris, and the stars of a planet's night.
+// The asteroid field, its far belt and its debris, rings, and the stars of a planet's night.
 #include "PlaceStage.h"
 #include "flight/ship/Masks.h"
+#include "flight/ship/PlaneBody.h"
+#include "mission/Battlefield.h"
 #include "physics/Physics.h"
 #include "scenery/space/AsteroidField.h"
 #include "scenery/space/AsteroidFieldFar.h"
 #include "scenery/space/AsteroidFieldMicro.h"
 #include "scenery/space/AsteroidRotator.h"
 #include "scenery/space/RemoveBigAsteroids.h"
+#include "scenery/space/RingsCreator2.h"
 #include "scenery/space/StarsGeneratorForPlanet.h"
 
 namespace game {
@@ -58,6 +61,45 @@ TEST(Asteroids, AreMergedOnceAndLeaveNoStrayRock) {
   }
   EXPECT_EQ(firstBelt->TriangleCount(), 20u * (1100 + 16));
   EXPECT_EQ(firstDebris->TriangleCount(), 20u * 35);
+}
+
+TEST(Asteroids, StreamPastTheShipOneChunkASecond) {
+  Battlefield field({eShip::P_fighter_A}, "AF1");
+  field.AddFleet("Patrol", eNation::player, {{eShip::CI_fighter, 1}});  // one only lands where a fleet is
+  field.Start();
+  field.game.StepSeconds(1);
+  PlaneBody& ship = *PlayerSquadron::GetPlaneBody();
+  ship.SetEnabled(false);
+  const auto chunksAhead = [&] {
+    return std::ranges::count_if(SceneObject::FindFirst<AsteroidFieldMicro>()->chunk, [&](const auto& chunk) {
+      const Vec3 toShip = ship.Place().Position() - chunk->Place().Position();
+      return std::abs(glm::dot(toShip, ship.Place().Forward()) + 450) < 1 &&
+             engine::AngleBetween(toShip, chunk->Place().Forward()) < 1;
+    });
+  };
+  ship.Place().Move({0, 3000, 0});
+  field.game.StepSeconds(1.01);
+  EXPECT_EQ(chunksAhead(), 1);
+  field.game.StepSeconds(3.1);
+  EXPECT_EQ(chunksAhead(), 4);
+}
+
+TEST(Rings, LeaveTwoQuadsOutOfAnOpenOneAndTurnTheirShadow) {
+  PlaceStage game;
+  SceneObject& object = SceneObject::Create("Ring");
+  const auto& renderer = object.Add<MeshRenderer>();
+  auto& ring = object.Add<RingsCreator2>();
+  ring.gap = 16;
+  ring.scaleUV2ToRadius = 10;
+  ring.shadowAngle = 90;
+  ring.Init(25, 50);
+  EXPECT_EQ(renderer.mesh->TriangleCount(), 2u * 254);
+  EXPECT_LT(glm::distance(renderer.mesh->positions[2 * 68 + 1], Vec3(5, 0, 0)), 1e-3f);  // a quarter of 272 steps
+  EXPECT_LT(glm::distance(renderer.mesh->uv2[0], engine::Vec4(0.625f, 0.5f, 0, 0)), 1e-4f);
+  ring.segments = 8;
+  ring.Init();
+  EXPECT_EQ(renderer.mesh->positions.size(), 512u);
+  EXPECT_THAT(game.Errors(), testing::ElementsAre("Cannot allocate new segments 8, current is 256"));
 }
 
 TEST(NightSky, HasItsOwnStarsWellAboveTheHorizon) {

@@ -2,6 +2,8 @@
 #include "PlaceStage.h"
 #include "base/Log.h"
 #include "base/Random.h"
+#include "flight/ship/PlaneBody.h"
+#include "mission/Battlefield.h"
 #include "physics/BoxCollider.h"
 #include "scenery/forest/ForestChunk.h"
 #include "scenery/forest/ForestGenerator.h"
@@ -98,6 +100,22 @@ TEST_F(Forest, IsLitOnTheSideOfTheSun) {
   game.Step(5);  // the light goes toward +x and +z, and without weather it is night
   EXPECT_NEAR(Material::GetGlobalColor("_PalmLightL").r, 0.707f / 2, 0.01f);
   EXPECT_EQ(Material::GetGlobalColor("_PalmLightR").r, 0);
+}
+
+TEST(ForestFlight, DrawsTheTreesLastThatTheShipFliesLowAmong) {
+  Battlefield field({eShip::P_fighter_A}, "P3_winter");
+  field.AddFleet("Patrol", eNation::player, {{eShip::CI_fighter, 1}});  // one only lands where a fleet is
+  field.Start();
+  field.game.StepSeconds(1);
+  const ForestChunk& chunk = *ForestGenerator::instance->chunk[5];
+  PlaneBody& ship = *PlayerSquadron::GetPlaneBody();
+  ship.SetEnabled(false);
+  for (const auto& [above, queue] : {std::pair(100.0f, 3002), {400, 3000}}) {
+    ship.Place().SetPosition(chunk.posArr[chunk.posArr.size() / 2] + engine::kUp * above);
+    field.game.StepSeconds(2);
+    EXPECT_EQ(chunk.Object().Get<MeshRenderer>()->GetMaterial()->Queue(), queue);
+    EXPECT_EQ(ForestGenerator::instance->chunk[15]->Object().Get<MeshRenderer>()->GetMaterial()->Queue(), 3000);
+  }
 }
 
 TEST(LeafTrees, FillTheirOutlineLightOutsideAndFromFarToNear) {

@@ -8,6 +8,7 @@
 #include "mission/effects/FX_Manager.h"
 #include "mission/effects/Sprites.h"
 #include "scene/Templates.h"
+#include "scenery/light/GraphicQuality.h"
 #include "scenery/models/ModelMaterials.h"
 #include "scenery/space/DrawPicture.h"
 #include "scenery/space/PlanetPictures.h"
@@ -69,7 +70,8 @@ BEHAVIOUR_TABLE(FlightWarmUp) {}
 // The graphics quality is applied only after the fade has begun to lift: too late for shaders that are made now.
 void FlightWarmUp::OnCreate() {
   using engine::Quality;
-  Quality::SetShaderDetail(MUI_data::Get(eCheck::optimizedMode) ? Quality::kSimpleShaders : Quality::kFullShaders);
+  Quality::SetShaderDetail(MUI_data::Get(eCheck::optimizedMode) ? Quality::kSimpleShaders
+                                                                : GraphicQuality::maxShadersLOD);
 }
 
 engine::Routine FlightWarmUp::WhenSceneStands() {
