@@ -36,7 +36,7 @@ constexpr const char* kMapFrame = "INPUT/MapSelection";
 constexpr float kFrameLine = 0.055f, kFrameCut = 0.24f, kMapFrameSize = 0.86f;
 constexpr float kFrameDepth = -0.1f;
 constexpr float kNearlyCentred = 0.1f;  // squared distance of a drawing's middle from its control's place
-constexpr float kClickIconOffset = 0.2f;
+constexpr float kClickIconOffset = 0;  // right on the corner: the frame stands off its control already
 
 void BuildSelectionFrame(SceneObject& top) {
   auto material = std::make_shared<engine::Material>("frame", "pad_selection");
