@@ -1,13 +1,16 @@
 // The flight's scene with a pad alone.
 #include "PadWalk.h"
 #include "flight/pad/ControllerInput.h"
+#include "flight/pad/PadSign.h"
 #include "flight/pilot/PlaneSteering.h"
 #include "input/Pads.h"
 #include "mission/Battlefield.h"
+#include "mission/control/Mission.h"
 #include "mission/dialogue/Fade.h"
 #include "mission/hud/HiddenUIWindow.h"
 #include "mission/hud/IngameUIEditor.h"
 #include "scene/Time.h"
+#include "ui/services/UiMessage.h"
 
 namespace game {
 namespace {
@@ -84,6 +87,28 @@ TEST_F(PadInFlight, ArrangingAndTheHiddenDisplayAreLeftAgain) {
   Push(south);
   Push(south);
   EXPECT_TRUE(IsFlying());
+}
+
+TEST_F(PadInFlight, AFailureBeginsOnTryingAgain) {
+  Mission::instance->failButton->Send(UiMessage::Click);
+  EXPECT_THAT(UnreachedByPad(game), IsEmpty());
+  Push(east);
+  EXPECT_EQ(SelectedByPad(), "tUI_TryAgain");
+}
+
+TEST_F(PadInFlight, TheDisplayNamesItsButtonsForThoseWhoWantIt) {
+  const auto signOnMainGuns = [this] { return game.Find("ShootPlasma")->GetBelow<PadSign>(); };
+  game.PressPad(leftStickX, 0.1);
+  EXPECT_FALSE(signOnMainGuns());
+  Push(start);
+  ASSERT_TRUE(ChooseByPad(game, "tUI_Settings"));
+  ASSERT_TRUE(ChooseByPad(game, "tUI_ButtonSigns"));
+  Push(east);
+  Push(east);
+  EXPECT_TRUE(signOnMainGuns() && signOnMainGuns()->IsShown());
+  game.TapAt({200, 200});
+  game.Step(2);
+  EXPECT_FALSE(signOnMainGuns());
 }
 
 TEST_F(PadInFlight, AThumbTakesOverAndAPulledPadPauses) {

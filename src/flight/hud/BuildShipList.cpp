@@ -95,7 +95,7 @@ SceneObject& BuildShipList(Camera& uiCamera, SceneObject& display) {
   });
   const float height = 2.1f + list.lineDy * float(std::max(Player::GetPlanesCount(), 2));
   Area window = Build::Window(screen, {12.5f, std::min(height, 9.2f)}, "tUI_YourShips", close);
-  Build::Button(window.At({1, 1}, {2.4f, 0.7f}).Moved({-0.75f, 1.12f}), {"tUI_Cargo", "hud/cargo"}, {})
+  Build::Button(window.At({1, 1}, {2.4f, 0.7f}).Moved({-2.45f, 1.12f}), {"tUI_Cargo", "hud/cargo"}, {})
       .Object()
       .Add<FleetCargoDialog>();
   BuildColumnHeads(window.Top(0.34f));

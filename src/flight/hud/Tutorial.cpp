@@ -53,7 +53,10 @@ Routine Tutorial::Teach() {
 }
 
 void Tutorial::ShowHint() {
-  if (step == std::exchange(lastShow, step)) return;
+  // The player may take up a pad while the hint is there.
+  const std::string_view way = step == int(eTutorial::turnThePlane) ? HowToTurn() : "";
+  const bool isOtherWay = way != std::exchange(lastWayToTurn, way);
+  if (step == std::exchange(lastShow, step) && !isOtherWay) return;
   if (signs) signs->ShowStep(step, IsFinished() ? kPraiseSeconds : INFINITY);
   if (step == int(eTutorial::turnThePlane)) return Message::Show(Trl::Get(HowToTurn()));
   if (step == int(eTutorial::activateSteering) && !PlaneSteering::steeringEnabled) return;

@@ -37,6 +37,7 @@ class Tutorial : public engine::Behaviour {
   void TestStep();
 
   int lastShow = -1;  // the step whose hint was shown
+  std::string_view lastWayToTurn;
   float heading = 0;  // of the ship before it was to be turned
 
   static inline int step = int(eTutorial::endTutorial);

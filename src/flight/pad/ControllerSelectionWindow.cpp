@@ -33,10 +33,10 @@ namespace {
 
 constexpr const char* kScreenFrame = "INPUT/Selection";
 constexpr const char* kMapFrame = "INPUT/MapSelection";
-constexpr float kFrameLine = 0.055f, kFrameCut = 0.24f, kMapFrameSize = 0.86f;
+constexpr float kFrameLine = 0.055f, kFrameCut = 0.24f, kMapFrameSize = 1.12f;
 constexpr float kFrameDepth = -0.1f;
 constexpr float kNearlyCentred = 0.1f;  // squared distance of a drawing's middle from its control's place
-constexpr float kClickIconOffset = 0;  // right on the corner: the frame stands off its control already
+constexpr float kClickIconOffset = 0;   // right on the corner: the frame stands off its control already
 
 void BuildSelectionFrame(SceneObject& top) {
   auto material = std::make_shared<engine::Material>("frame", "pad_selection");
@@ -192,7 +192,7 @@ void ControllerSelectionWindow::ShowClickIcon(SceneObject& frame) {
   using Location = ControllerSelectable::eIconLocation;
   labelsVersion = ControllerInput::LabelsVersion();
   const ControllerSelectable* const tuning = selected->Get<ControllerSelectable>();
-  if (!showActionIconOnSelection || isMapFrame || selected->Get<MUI_Movable>()) return;
+  if (!showActionIconOnSelection || selected->Get<MUI_Movable>()) return;
   SceneObject* const icon =
       ControllerSelectable::CreateActionIcon(frame, uiClickAction, tuning ? tuning->iconLocation : Location::Default,
                                              selectionActionIcon.Get(), true, kClickIconOffset);

@@ -1,6 +1,7 @@
 #include "mission/screens/BuildArranging.h"
 
 #include "core/flow/PauseWhenActive.h"
+#include "flight/hud/UI_Mission_Item.h"
 #include "flight/pad/PadSign.h"
 #include "graphics/MeshRenderer.h"
 #include "graphics/Text3D.h"
@@ -20,7 +21,9 @@ constexpr std::string_view kForwardOnly[] = {"LaunchRocket", "ShootGun", "ShootI
 // What is seen of an object's children, without anything that acts.
 void CopyLooks(const SceneObject& source, SceneObject& target) {
   for (const SceneObject* const child : source.Children()) {
-    if (!child->IsActive()) continue;
+    const auto* const role = child->Get<UI_Mission_Item>();
+    if (!child->IsActive() || child->GetName() == "Badge" || (role && role->type == eUIMissionItem::mode_back))
+      continue;
     SceneObject& copy = SceneObject::Create("Look", &target);
     copy.Place().SetLocalPosition(child->Place().LocalPosition());
     copy.Place().SetLocalScale(child->Place().LocalScale());

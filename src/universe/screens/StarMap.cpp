@@ -9,6 +9,7 @@
 #include "mission/dialogue/ScreenCurtain.h"
 #include "physics/BoxCollider.h"
 #include "physics/Layers.h"
+#include "scenery/light/ColorSetup.h"
 #include "ui/buttons/MUI_backButton.h"
 #include "ui/buttons/MUI_click_Effect.h"
 #include "ui/scrolling/MUI_Scroll.h"
@@ -56,6 +57,9 @@ SceneObject& Node(SceneObject& parent, std::string_view name, Vec3 place = Vec3(
 // The map hides it wholly.
 void DrawSceneBehind(bool drawn) {
   if (Camera* camera = PlaneCamera::t ? PlaneCamera::t->Get<Camera>() : nullptr) camera->SetEnabled(drawn);
+  // Its last picture would lie over the galaxy.
+  if (ColorSetup::instance && ColorSetup::instance->quad)
+    ColorSetup::instance->quad->Get<Renderer>()->SetEnabled(drawn);
 }
 
 // Two rings around the place.
