@@ -1,84 +1,144 @@
-// What the engine layer costs in a frame of the largest battle.
-#include <random>
-
+// What a frame of the flight scene costs: the game and the layer in loops of virtual calls, and the software renderer's
+// picture in "fills", frames with one unlit square over the whole screen.
 #include "Comparison.h"
 #include "app/App.h"
+#include "combat/targeting/AimComputer.h"
+#include "flight/pilot/PlaneCamera.h"
+#include "flight/ship/PlaneBody.h"
+#include "graphics/Gl.h"
+#include "graphics/GraphicsDevice.h"
 #include "graphics/MeshRenderer.h"
-#include "physics/BoxCollider.h"
-#include "physics/Physics.h"
-#include "physics/SphereCollider.h"
-#include "scene/Behaviour.h"
+#include "graphics/RenderFrame.h"
+#include "graphics/Screen.h"
+#include "mission/TestBattle.h"
+#include "mission/TestPilot.h"
 #include "scene/Scenes.h"
-#include "scene/Time.h"
+#include "scenery/space/DrawPicture.h"
 
-namespace engine {
+namespace game {
 namespace {
 
-constexpr int kShips = 100, kPartsOfShip = 30, kProjectiles = 256, kAsteroids = 220;
-constexpr float kHalfField = 1500;
+using benchmark::State;
+using engine::App;
+using engine::Camera;
+using engine::SceneObject;
 
-class Flying : public Behaviour {
-  BEHAVIOUR(Flying, Behaviour)
- public:
-  float speed = 40;
-  float sight = 200;
-  void OnFrame() override {
-    const float way = speed * Time::Delta();
-    RayHit hit;
-    Physics::Raycast({Place().Position(), Place().Forward()}, std::max(sight, way), Layers::Mask(Layers::kHull), hit);
-    Place().Move(Place().Forward() * way);
-    if (glm::length(Place().Position()) > kHalfField) Place().LookAt(Vec3(0));
-  }
-};
-BEHAVIOUR_TABLE(Flying) {
-  table.Fields<&Flying::speed, &Flying::sight>();
+constexpr double kFrameSeconds = 1.0 / 60;
+
+void FrameWithoutCard(const std::vector<Camera*>& cameras) {
+  App::Simulate(kFrameSeconds);
+  for (Camera* camera : cameras) TestBattle::PlanPicture(*camera);
 }
 
-class Dice {
- public:
-  Vec3 Place() { return Vec3(Draw(), Draw() * 0.2f, Draw()) * kHalfField; }
-  Vec3 Euler() { return Vec3(0, Draw() * 180, 0); }
-
- private:
-  float Draw() { return std::uniform_real_distribution<float>(-0.7f, 0.7f)(generator_); }
-  std::mt19937 generator_{5};
-};
-
-void BuildBattle() {
-  Dice dice;
-  const auto add = [&](const char* name) -> SceneObject& {
-    SceneObject& object = SceneObject::Create(name);
-    object.SetLayer(Layers::kHull);
-    object.Place().SetPosition(dice.Place());
-    object.Place().SetLocalEuler(dice.Euler());
-    return object;
+void GameAndLayer(State& state) {
+  constexpr int kWatchedFrames = 600;
+  TestBattle battle;
+  const std::vector<Camera*> cameras = Camera::Active();
+  const auto play = [&](int frames) {
+    for (int i = 0; i < frames; ++i) {
+      battle.Restage();
+      FrameWithoutCard(cameras);
+    }
   };
-  for (int i = 0; i < kShips; ++i) {
-    SceneObject& ship = add("ship");
-    ship.Add<BoxCollider>().SetSize({12, 4, 18});
-    ship.Add<Flying>();
-    for (int part = 0; part < kPartsOfShip; ++part) SceneObject::Create("part", &ship).Add<MeshRenderer>();
+  play(3 * kWatchedFrames);  // pools and lists reach their size
+  {
+    const bench::AllocationWatch watch(state);
+    play(kWatchedFrames);
   }
-  for (int i = 0; i < kAsteroids; ++i) add("asteroid").Add<SphereCollider>().SetRadius(30);
-  for (int i = 0; i < kProjectiles; ++i) {
-    Flying& projectile = add("projectile").Add<Flying>();
-    projectile.speed = 600;
-    projectile.sight = 0;
+  for (auto _ : state) {
+    battle.Restage();
+    bench::TimeOne(state, [&] { FrameWithoutCard(cameras); });
   }
 }
 
-// A tenth of a 60th of a second: the rest belongs to the game and to the picture.
-const bench::Budget battle("a frame of the largest battle, without its picture", 1000.0 / 60 / 10,
-                           [](benchmark::State& state) {
-                             Scenes::Register("battle", BuildBattle);
-                             Scenes::Load("battle");
-                             for (int i = 0; i < 5; ++i) App::Frame(1.0 / 60);
-                             {
-                               const bench::AllocationWatch watch(state);
-                               for (auto _ : state) bench::TimeOne(state, [] { App::Frame(1.0 / 60); });
-                             }
-                             Scenes::TakeDownAll();
-                           });
+// `prepare` runs before each frame, and is not timed.
+void DrawFrames(State& state, const std::function<void()>& prepare) {
+  if (!engine::GraphicsDevice::IsOpen()) return state.SkipWithError("no graphics driver");
+  const auto draw = [] {
+    engine::RenderFrame::Draw();
+    glFinish();
+  };
+  for (int i = 0; i < 3; ++i) draw();
+  for (auto _ : state) {
+    prepare();
+    App::Simulate(kFrameSeconds);
+    bench::TimeOne(state, draw);
+  }
+  static int count = 0;  // to see what was measured: PICTURES=/tmp ./bench
+  if (const char* folder = std::getenv("PICTURES"))
+    engine::Screen::Capture(fmt::format("{}/bench_{}.png", folder, ++count));
+}
+
+void OneFill(State& state) {
+  engine::Scenes::Register("fill", [] {
+    SceneObject::Create("Camera").Add<Camera>().orthographic = true;
+    auto& square = SceneObject::Create("Square").Add<engine::MeshRenderer>();
+    square.Place().SetPosition({0, 0, 1});
+    square.mesh = MakeSquare(10);
+    square.SetMaterial(std::make_shared<engine::Material>("unlit"));
+  });
+  engine::GameDriver game;
+  game.Start("fill");
+  DrawFrames(state, [] {});
+}
+
+template <bool ExplodesNear, bool IsSimple>
+void DrawBattle(State& state) {
+  TestBattle battle(IsSimple);
+  if (ExplodesNear) battle.ExplodeNearCamera();
+  DrawFrames(state, [&] { battle.Restage(); });
+}
+
+void DrawFirstFight(State& state) {
+  constexpr float kInRange = 500;
+  RegisterScenes();
+  engine::GameDriver game;
+  Player::DeleteAllSaves(false);
+  Play("2");
+  game.Start(SceneName::mission);
+  game.Step(20);
+  Camera& camera = *PlaneCamera::t->Get<Camera>();
+  const uint32_t layers = std::exchange(camera.layers, 0);  // the way there need not be drawn
+  const auto isUnderWay = [] { return AimComputer::GetAimTarget() && AimComputer::GetDistance() < kInRange; };
+  if (!TestPilot(game).FightUntil(isUnderWay, 120)) return state.SkipWithError("the fight did not begin");
+  camera.layers = layers;
+  DrawFrames(state, [] {});
+}
+
+void DrawFlightOver(State& state, const char* place, engine::Vec3 position) {
+  Battlefield field({eShip::P_fighter_A}, place);
+  const auto hold = [&] { PlayerSquadron::GetPlaneBody()->Place().SetPosition(position); };
+  field.Start();
+  TestBattle::HoldCameraBehind(position);
+  for (int frame = 0; frame < 200; ++frame) {
+    hold();
+    App::Simulate(kFrameSeconds);
+  }
+  DrawFrames(state, hold);
+}
+
+using bench::Comparison;
+constexpr bench::Timing kScene = bench::Timing::scene;
+
+const Comparison gameAndLayer("battle: game and layer, in loops", 12, GameAndLayer, bench::VirtualCalls, kScene);
+const Comparison battlePicture("battle: its picture, in fills", 12, DrawBattle<false, false>, OneFill, kScene);
+const Comparison nearExplosion("battle: with a big explosion near, in fills", 18, DrawBattle<true, false>, OneFill,
+                               kScene);
+const Comparison simplePicture("battle: with simple graphics, against the full ones", 0.5, DrawBattle<false, true>,
+                               DrawBattle<false, false>, kScene);
+const Comparison firstFight("the first fight, in fills", 8, DrawFirstFight, OneFill, kScene);
+const Comparison overTown(
+    "low over forest and town, in fills", 12,
+    [](State& state) {
+      DrawFlightOver(state, "P3_europe", {-150, 160, -1100});
+    },
+    OneFill, kScene);
+const Comparison inClouds(
+    "among a giant's clouds, in fills", 12,
+    [](State& state) {
+      DrawFlightOver(state, "P5_clouds", {0, 500, -1500});
+    },
+    OneFill, kScene);
 
 }  // namespace
-}  // namespace engine
+}  // namespace game

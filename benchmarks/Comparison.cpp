@@ -8,11 +8,12 @@
 #include <cstdlib>
 #include <map>
 #include <new>
+#include <set>
 #include <vector>
 
 namespace {
 
-size_t allocations = 0;
+thread_local size_t allocations = 0;
 
 void* Allocate(size_t size) {
   ++allocations;
@@ -73,6 +74,9 @@ std::map<std::string, Result>& Results() {
   return results;
 }
 
+std::set<std::string> unable;  // benchmarks that could not run, and why
+
+constexpr int kSceneFrames = 30, kSceneRuns = 2;
 constexpr const char* kYardstick = "   yardstick";
 
 }  // namespace
@@ -80,7 +84,9 @@ constexpr const char* kYardstick = "   yardstick";
 Comparison::Comparison(std::string what, double atMost, Measure layer, Measure yardstick, Timing timing) {
   for (const auto& [name, measure] : {std::pair(what, layer), std::pair(what + kYardstick, yardstick)}) {
     benchmark::internal::Benchmark* added = benchmark::RegisterBenchmark(name.c_str(), measure);
-    if (timing == Timing::own) added->UseManualTime();
+    if (timing == Timing::whole || measure == VirtualCalls) continue;
+    added->UseManualTime();
+    if (timing == Timing::scene) added->Iterations(kSceneFrames)->Repetitions(kSceneRuns);
   }
   Rows().push_back({std::move(what), atMost});
 }
@@ -93,7 +99,7 @@ Budget::Budget(std::string what, double atMost, Measure measure) {
 void TimeOne(benchmark::State& state, const std::function<void()>& work) {
   const auto now = [] {
     timespec time;
-    clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
+    clock_gettime(CLOCK_PROCESS_CPUTIME_ID, &time);
     return double(time.tv_sec) + double(time.tv_nsec) * 1e-9;
   };
   const double start = now();
@@ -101,16 +107,21 @@ void TimeOne(benchmark::State& state, const std::function<void()>& work) {
   state.SetIterationTime(now() - start);
 }
 
+size_t AllocationsSoFar() {
+  return allocations;
+}
+
 AllocationWatch::AllocationWatch(benchmark::State& state) : state_(state), before_(allocations) {}
 
 AllocationWatch::~AllocationWatch() {
-  // A few that are spread over all frames are the lists that reached their size.
-  state_.counters["allocations"] = std::floor(double(allocations - before_) / double(state_.iterations()));
+  const size_t made = allocations - before_;
+  state_.counters["allocations"] = double(made);
 }
 
 void Collector::ReportRuns(const std::vector<Run>& runs) {
   for (const Run& run : runs) {
-    if (run.run_type != Run::RT_Iteration || run.iterations == 0) continue;
+    if (run.error_occurred) unable.insert(fmt::format("{}: {}", run.run_name.function_name, run.error_message));
+    if (run.error_occurred || run.run_type != Run::RT_Iteration || run.iterations == 0) continue;
     // Processor time, which others on the machine do not add to.
     const bool isManual = run.run_name.time_type == "manual_time";
     const double time = isManual ? run.real_accumulated_time : run.cpu_accumulated_time;
@@ -121,29 +132,30 @@ void Collector::ReportRuns(const std::vector<Run>& runs) {
   }
 }
 
-bool ReportComparisons() {
+bool ReportComparisons(bool timesCount) {
   bool keeps = true;
   fmt::print("\n{:<62}{:>12}{:>12}{:>8}{:>8}\n", "", "layer µs", "plain µs", "ratio", "limit");
   for (const Row& row : Rows()) {
     if (!Results().contains(row.what) || !Results().contains(row.what + kYardstick)) continue;  // filtered out
     const Result layer = Results()[row.what], plain = Results()[row.what + kYardstick];
     const double ratio = layer.nanoseconds / plain.nanoseconds;
-    const bool isMissed = ratio > row.atMost || layer.allocations > 0;
+    const bool isMissed = (timesCount && ratio > row.atMost) || layer.allocations > 0;
     keeps &= !isMissed;
     fmt::print("{:<62}{:>11.1f}{:>12.1f}{:>8.2f}{:>8.2f}{}{}\n", row.what, layer.nanoseconds / 1000,
                plain.nanoseconds / 1000, ratio, row.atMost, ratio > row.atMost ? "  MISSED" : "",
-               layer.allocations > 0 ? fmt::format("  {} ALLOCATIONS EACH", layer.allocations) : "");
+               layer.allocations > 0 ? fmt::format("  {} ALLOCATIONS", layer.allocations) : "");
   }
   for (const Row& row : Budgets()) {
     if (!Results().contains(row.what)) continue;
     const Result result = Results()[row.what];
     const double milliseconds = result.nanoseconds / 1e6;
-    keeps &= milliseconds <= row.atMost && result.allocations == 0;
+    keeps &= (!timesCount || milliseconds <= row.atMost) && result.allocations == 0;
     fmt::print("{:<62}{:>9.2f} ms{:>9.2f} ms{}{}\n", row.what, milliseconds, row.atMost,
                milliseconds > row.atMost ? "  MISSED" : "",
-               result.allocations > 0 ? fmt::format("  {} ALLOCATIONS EACH", result.allocations) : "");
+               result.allocations > 0 ? fmt::format("  {} ALLOCATIONS", result.allocations) : "");
   }
-  return keeps;
+  for (const std::string& why : unable) fmt::print("COULD NOT RUN {}\n", why);
+  return keeps && unable.empty();
 }
 
 }  // namespace bench

@@ -11,7 +11,9 @@ namespace bench {
 
 using Measure = void (*)(benchmark::State&);
 
-enum class Timing { whole, own };  // own: each iteration times a part of itself with TimeOne
+// own: each iteration times a part of itself with TimeOne. scene: the same for what takes seconds to set up, and is
+// therefore run only a few times.
+enum class Timing { whole, own, scene };
 
 // Registers both when the program starts.
 struct Comparison {
@@ -23,9 +25,15 @@ struct Budget {
   Budget(std::string what, double atMost, Measure measure);
 };
 
+// In processor time, of all threads: those of the software renderer count too.
 void TimeOne(benchmark::State& state, const std::function<void()>& work);
 
-// Counts what the loop of a benchmark allocates; the report fails when a frame is not free of it.
+// The yardstick of whatever has no plain twin: a loop over 10,000 virtual calls.
+void VirtualCalls(benchmark::State& state);
+
+size_t AllocationsSoFar();
+
+// Counts what the loop of a benchmark allocates after its warm-up; the report fails at the first allocation.
 class AllocationWatch {
  public:
   explicit AllocationWatch(benchmark::State& state);
@@ -36,8 +44,8 @@ class AllocationWatch {
   size_t before_;
 };
 
-// Prints ratios and budgets; false when a limit is missed.
-bool ReportComparisons();
+// Prints ratios and budgets; false when a limit is missed, or a benchmark could not run.
+bool ReportComparisons(bool timesCount);
 
 // Collects the measured times while the benchmarks run.
 class Collector : public benchmark::ConsoleReporter {

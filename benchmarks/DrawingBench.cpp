@@ -1,7 +1,6 @@
 // What pictures cost: a screen full of controls, and a battle's worth of models, each beside the same picture made of
-// ready merged meshes. The time is the game thread's; the software renderer fills the pixels in others.
-#include <SDL2/SDL_stdinc.h>
-
+// ready merged meshes. The pictures are tiny and the models plain, or the software renderer would hide the layer's
+// work.
 #include "Comparison.h"
 #include "graphics/Camera.h"
 #include "graphics/GraphicsDevice.h"
@@ -37,12 +36,12 @@ void FillInterface() {
   }
 }
 
-// 300 models of 400 triangles in 10 materials.
+// 300 models of 12 triangles in 10 materials.
 void FillSpace() {
   Camera& camera = SceneObject::Create("space").Add<Camera>();
   const auto ball = std::make_shared<Mesh>();
   ball->submeshes.resize(1);
-  constexpr uint32_t kRings = 10, kSides = 20;
+  constexpr uint32_t kRings = 2, kSides = 3;
   for (uint32_t ring = 0; ring <= kRings; ++ring) {
     for (uint32_t side = 0; side < kSides; ++side) {
       const float up = kPi * float(ring) / kRings, round = 2 * kPi * float(side) / kSides;
@@ -55,8 +54,8 @@ void FillSpace() {
   ball->normals = ball->positions;
   std::vector<MaterialPtr> materials;
   for (int i = 0; i < 10; ++i) {
-    materials.push_back(std::make_shared<Material>("lit"));
-    materials.back()->SetColor({0.1f * float(i), 0.5f, 0.5f, 1});
+    materials.push_back(std::make_shared<Material>("hull_far"));
+    materials.back()->SetColor("_Color1", {0.1f * float(i), 0.5f, 0.5f, 1});
   }
   for (int i = 0; i < 300; ++i) {
     SceneObject& object = SceneObject::Create("ball", &camera.Object());
@@ -102,16 +101,12 @@ void Merge() {
 
 template <void (*Fill)(), bool IsMerged>
 void Draw(benchmark::State& state) {
-  SDL_setenv("SDL_VIDEODRIVER", "offscreen", 1);
-  if (!GraphicsDevice::Open({.waitForDisplay = false})) return state.SkipWithError("no graphics driver");
+  if (!GraphicsDevice::IsOpen()) return state.SkipWithError("no graphics driver");
   Fill();
   if (IsMerged) Merge();
-  const auto frame = [] {
-    RenderFrame::Draw();
-    GraphicsDevice::Present();
-  };
-  for (int i = 0; i < 5; ++i) frame();  // shaders are compiled, meshes sent
-  for (auto _ : state) frame();
+  SceneObject::FindFirst<Camera>()->target = std::make_shared<RenderTexture>(16, 9);
+  for (int i = 0; i < 5; ++i) RenderFrame::Draw();  // shaders are compiled, meshes sent
+  for (auto _ : state) RenderFrame::Draw();
   for (SceneObject* object : SceneObject::TopObjects()) SceneObject::DestroyNow(object);
 }
 

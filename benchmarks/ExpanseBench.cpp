@@ -9,7 +9,9 @@
 namespace game {
 namespace {
 
-// At game hour 10,000 a jump runs 60 cycles. All ways are open, and nobody has built anything yet: the worst case.
+// A long jump is worth 60 cycles, with all ways open. From an empty galaxy the nations grow for some twenty of them and
+// then stop, so the last cycles, among the most fleets, are also measured by themselves.
+template <int CyclesBefore>
 void Expand(benchmark::State& state) {
   engine::SceneObject& object = engine::SceneObject::CreateInactive("Nations");
   object.Add<ExpanseModule>();
@@ -22,13 +24,17 @@ void Expand(benchmark::State& state) {
     for (const WormholePtr& link : SpaceMap::GetWormholesList()) JumpedWormholes::Add(link);
     ExpanseModule::Enable();
     ExpanseModule::InitWorld();
+    ExpanseModule::TimePassed(CyclesBefore * ExpanseModule::updateInterval);
     state.ResumeTiming();
     ExpanseModule::TimePassed(60 * ExpanseModule::updateInterval);
   }
   engine::SceneObject::DestroyNow(&object);
 }
 
-const bench::Budget expanding("60 cycles in which the nations spread", 10, Expand);
+const bench::Comparison expanding("the nations spread from nothing until they stop", 100, Expand<0>,
+                                  bench::VirtualCalls);
+const bench::Comparison lateCycles("their last cycles, in a galaxy that is nearly full", 100, Expand<15>,
+                                   bench::VirtualCalls);
 
 }  // namespace
 }  // namespace game

@@ -2,12 +2,9 @@
 #include <random>
 
 #include "Comparison.h"
-#include "audio/Audio.h"
-#include "physics/Physics.h"
+#include "app/App.h"
 #include "scene/Behaviour.h"
-#include "scene/SceneLoop.h"
 #include "scene/Scenes.h"
-#include "scene/Time.h"
 
 namespace engine {
 namespace {
@@ -65,24 +62,6 @@ std::vector<int> MixedKinds(int count) {
   return kinds;
 }
 
-// App::Frame without the picture: other benchmarks may have opened a window.
-void Frame() {
-  Time::Advance(0.016);
-  Audio::Advance(Time::UnscaledDelta());
-  while (Time::TakePhysicsStep()) {
-    SceneLoop::PhysicsStep();
-    Physics::RaiseTriggers();
-  }
-  SceneLoop::Starts();
-  SceneLoop::FrameStep();
-  Routines::Advance();
-  SceneLoop::Starts();
-  SceneLoop::LateStep();
-  SceneLoop::Clean();
-  Routines::AdvanceAtFrameEnd();
-  Scenes::Switch();
-}
-
 void LayerFrame(benchmark::State& state, int steppingInTen) {
   Scenes::Register("bench", [=] {
     int number = 0;
@@ -92,10 +71,11 @@ void LayerFrame(benchmark::State& state, int steppingInTen) {
     }
   });
   Scenes::Load("bench");
-  for (int i = 0; i < 5; ++i) Frame();
+  Scenes::Switch();
+  for (int i = 0; i < 5; ++i) App::Simulate(0.016);
   {
     const bench::AllocationWatch watch(state);
-    for (auto _ : state) Frame();
+    for (auto _ : state) App::Simulate(0.016);
   }
   Scenes::TakeDownAll();
 }
@@ -108,11 +88,14 @@ void PlainFrame(benchmark::State& state, int count) {
 }
 
 const bench::Comparison allStep(
-    "frame of 10,000 behaviours", 1.5, [](benchmark::State& state) { LayerFrame(state, 10); },
-    [](benchmark::State& state) { PlainFrame(state, kObjects); });
+    "frame of 10,000 behaviours", 1.5, [](benchmark::State& state) { LayerFrame(state, 10); }, bench::VirtualCalls);
 const bench::Comparison oneInTenSteps(
     "the same, one in ten takes frame steps", 1.5, [](benchmark::State& state) { LayerFrame(state, 1); },
     [](benchmark::State& state) { PlainFrame(state, kObjects / 10); });
 
 }  // namespace
 }  // namespace engine
+
+void bench::VirtualCalls(benchmark::State& state) {
+  engine::PlainFrame(state, engine::kObjects);
+}

@@ -1,19 +1,27 @@
 // Runs the benchmarks and reports how the engine layer compares with plain code, and the game with its budgets.
+#include <SDL2/SDL_stdinc.h>
+
 #include "Comparison.h"
 #include "data/Folders.h"
+#include "graphics/GraphicsDevice.h"
 
 int main(int count, char** arguments) {
   // Short runs in random order, repeated: what disturbs the machine meets both sides alike.
   std::vector<std::string> options{arguments[0], "--benchmark_repetitions=9", "--benchmark_min_time=0.05",
                                    "--benchmark_enable_random_interleaving=true"};
   options.insert(options.end(), arguments + 1, arguments + count);
+  const bool once = std::erase(options, "--once") > 0;  // only to see that all of them run, and allocate nothing
+  if (once) options.insert(options.end(), {"--benchmark_repetitions=1", "--benchmark_min_time=0"});
   std::vector<char*> pointers;
   for (std::string& option : options) pointers.push_back(option.data());
   int size = int(pointers.size());
   benchmark::Initialize(&size, pointers.data());
   if (benchmark::ReportUnrecognizedArguments(size, pointers.data())) return 2;
   engine::Folders::MoveTo(std::filesystem::temp_directory_path() / "game_bench");  // never into the player's saves
+  // Before any picture is baked. Where it fails, the benchmarks of drawing say so.
+  SDL_setenv("SDL_VIDEODRIVER", "offscreen", 1);
+  engine::GraphicsDevice::Open({.waitForDisplay = false});
   bench::Collector collector;
   benchmark::RunSpecifiedBenchmarks(&collector);
-  return bench::ReportComparisons() ? 0 : 1;
+  return bench::ReportComparisons(!once) ? 0 : 1;
 }

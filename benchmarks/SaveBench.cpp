@@ -35,7 +35,7 @@ void LoadScene(benchmark::State& state) {
   StartLongGame();
   for (auto _ : state) Player::Init();
 }
-const bench::Budget loading("a game with 500 fleets, built from its save", 20, LoadScene);
+const bench::Comparison loading("a game with 500 fleets, built from its save", 100, LoadScene, bench::VirtualCalls);
 
 void SaveGame(benchmark::State& state) {
   StartLongGame();
@@ -44,7 +44,7 @@ void SaveGame(benchmark::State& state) {
     Player::Save();
   }
 }
-const bench::Budget saving("a save of 500 fleets", 2, SaveGame);
+const bench::Comparison saving("a save of 500 fleets", 10, SaveGame, bench::VirtualCalls);
 
 }  // namespace
 }  // namespace game

@@ -34,7 +34,7 @@ void main() {
   int m = slot();
   vec3 base = linear(m == 1 ? _Color2.rgb : m == 2 ? _Color3.rgb : _Color1.rgb);
   vec3 sheen = linear(_Color3.rgb), inner = linear(_Glow.rgb) * _ColorL.rgb;
-  vec2 grain = vec2((q.x + q.y) * .2, q.z * 1.25);
+  vec2 grain = vec2((q.x + q.y) * .2, q.z * .37);
 #ifdef SIMPLE
   float away = 1. - max(dot(N, normalize(toEye)), 0.);
   vUV = grain;

@@ -2,6 +2,7 @@
 #blend premultiplied
 #depth off
 #cull none
+#batch
 uniform vec4 _Color; // = 1 1 1 1
 uniform float uArrows; // = 0
 uniform float uTime;

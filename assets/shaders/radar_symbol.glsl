@@ -23,7 +23,8 @@ void main() {
   vec3 bright = _Color.rgb / max(max(_Color.r, _Color.g), .7);
   vColor = vec4(mix(bright, vec3(1.), .24), min(_Color.a * 1.6, 1.));
   vBars = clamp(vec2(_HP, _SH), 0., 1.);
-  gl_Position = projectionMatrix * viewMatrix * modelMatrix * vec4(p * .0165 + vec2(0., .56), 0., 1.);
+  float unit = _MainTex_ST.z > .7 ? .012 : .0165;  // turrets stand close together, so diamonds are smaller
+  gl_Position = projectionMatrix * viewMatrix * modelMatrix * vec4(p * unit + vec2(0., .56), 0., 1.);
 }
 
 #fragment

@@ -26,6 +26,7 @@ class Battlefield {
   explicit Battlefield(const std::vector<eShip>& ownShips = {eShip::P_fighter_A}, const std::string& place = "P3_o") {
     RegisterScenes();
     MUI_data::Init();
+    Player::DeleteAllSaves(false);  // benchmarks play many battles in one process
     AddOwnCampaign(kCampaignA, "Battlefield");
     Play(kCampaignA);
     SpaceMap::BuildWorld();

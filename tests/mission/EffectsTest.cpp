@@ -69,7 +69,7 @@ TEST_F(Effects, FollowWithoutTurningAndOutliveTheirShipOnlyWhenDetached) {
   kept->Detach();
   game.Start("empty");
   EXPECT_FALSE(lost);
-  EXPECT_TRUE(kept);
+  EXPECT_TRUE(kept && !IsShown(kept.Get()));
   EXPECT_TRUE(FX_Effect::Get(eFX::smoke_Black, Vec3(0)));
 }
 

@@ -1,6 +1,7 @@
 #include "mission/effects/FX_Manager.h"
 
 #include "base/Log.h"
+#include "scene/Scenes.h"
 #include "scene/Templates.h"
 
 namespace game {
@@ -17,6 +18,19 @@ void FX_Manager::Init() {
   instance->pool.reserve(kFirstRoom);
   instance->LoadTemplates();
   object.KeepAcrossScenes();
+}
+
+// What still burns when its scene ends would go on in the next.
+void FX_Manager::OnCreate() {
+  sceneListener = engine::Scenes::OnLoaded([this] {
+    for (const auto& effect : pool) {
+      if (effect) effect->Hide();
+    }
+  });
+}
+
+void FX_Manager::OnDestroy() {
+  engine::Scenes::RemoveListener(sceneListener);
 }
 
 void FX_Manager::LoadTemplates() {

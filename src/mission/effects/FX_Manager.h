@@ -16,6 +16,9 @@ class FX_Manager : public engine::Behaviour {
   static FX_Effect* GetEffect(eFX type, engine::Vec3 position);
   static engine::SceneObject* GetTransform() { return instance ? &instance->Object() : nullptr; }
 
+  void OnCreate() override;
+  void OnDestroy() override;
+
   int effectsNum = 0;  // made so far
   static inline engine::Ref<FX_Manager> instance;
 
@@ -26,6 +29,7 @@ class FX_Manager : public engine::Behaviour {
 
   std::vector<engine::Ref<FX_Effect>> pool;
   std::array<engine::Ref<FX_Effect>, size_t(eFX::num)> templates;
+  int sceneListener = 0;
 };
 
 }  // namespace FX_Manager_Namespace

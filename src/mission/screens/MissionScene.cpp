@@ -15,6 +15,7 @@
 #include "mission/control/ShowAutoDockButton.h"
 #include "mission/hud/HiddenUIWindow.h"
 #include "mission/screens/BuildArranging.h"
+#include "mission/effects/FlightWarmUp.h"
 #include "mission/screens/FlightMenus.h"
 #include "mission/screens/GoalMark.h"
 #include "mission/sound/Radio.h"
@@ -40,6 +41,7 @@ void BuildWorld(Camera& uiCamera) {
   ColorSetup::Create(BuildChaseCamera(), uiCamera);
   SceneObject& settings = SceneObject::Create("Presentation");
   settings.Add<GraphicQuality>();
+  settings.Add<FlightWarmUp>();
   settings.Add<UI_Transparency>();
   settings.Add<ButtonsAlpha>();
   settings.Add<MusicMixer>();

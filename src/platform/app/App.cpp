@@ -140,7 +140,7 @@ int App::Run(std::span<const char* const> arguments, std::string_view firstScene
   return hasPicture && isFine && !isSecond ? 0 : 1;
 }
 
-void App::Frame(double seconds) {
+void App::Simulate(double seconds) {
   Input::Advance();
   Time::Advance(seconds);
   Audio::Advance(Time::UnscaledDelta());
@@ -156,6 +156,10 @@ void App::Frame(double seconds) {
   SceneLoop::LateStep();
   SceneLoop::Clean();
   ParticleSystem::AdvanceAll(Time::Delta());
+}
+
+void App::Frame(double seconds) {
+  Simulate(seconds);
   RenderFrame::Draw();
   Routines::AdvanceAtFrameEnd();
   GraphicsDevice::Present();

@@ -15,6 +15,7 @@ class App {
   // One whole frame that lasts so many seconds: input, answers of servers, physics, starts, frame steps, routines, late
   // steps, drawing, and last the scene load that was asked for.
   static void Frame(double seconds);
+  static void Simulate(double seconds);  // all of a frame that comes before its picture
 
   static void Quit() { isQuitting_ = true; }  // after the present frame
   static bool IsQuitting() { return isQuitting_; }

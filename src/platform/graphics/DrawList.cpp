@@ -99,6 +99,19 @@ void DrawList::Sort(const View& view) {
   }
   std::sort(keys_.begin(), keys_.end());
   GroupAdditiveRuns();
+  const bool isOrthographic = view.projection[2][3] == 0;
+  if (isOrthographic) GroupFlatPicture(view);
+}
+
+void DrawList::GroupFlatPicture(const View& view) {
+  for (size_t next = 0, place = 0; next < keys_.size();) {
+    const uint64_t queue = keys_[next].first >> kQueueShift;
+    flat_.Clear();
+    for (; next < keys_.size() && keys_[next].first >> kQueueShift == queue; ++next) {
+      flat_.Add((*this)[next], keys_[next].item, view);
+    }
+    for (const FlatOrder::Piece& piece : flat_.Pieces()) keys_[place++].item = piece.item;
+  }
 }
 
 void DrawList::GroupAdditiveRuns() {

@@ -6,6 +6,7 @@
 #pragma once
 
 #include "graphics/DrawItem.h"
+#include "graphics/FlatOrder.h"
 
 namespace engine {
 
@@ -22,7 +23,8 @@ class DrawList {
   size_t Size() const { return items_.size(); }
 
   // By queue number; then what hides things by shader, look and mesh, and what is transparent from far to near. Light
-  // adds up the same in any order, so a run of additive items is grouped like what hides things.
+  // adds up the same in any order, so a run of additive items is grouped like what hides things; for flat pictures see
+  // FlatOrder.
   void Sort(const View& view);
   // The place-th item in drawing order, after Sort.
   const DrawItem& operator[](size_t place) const { return items_[keys_[place].item]; }
@@ -52,6 +54,7 @@ class DrawList {
     size_t from, size;  // indices in the stream of corners; or the place in the stream of instances, and their number
   };
   void GroupAdditiveRuns();
+  void GroupFlatPicture(const View& view);
   size_t EndOfRun(size_t first) const;
   Call PlanCall(size_t first, size_t end) const;
   void Count() const;
@@ -62,6 +65,7 @@ class DrawList {
   std::vector<Quad> quads_;
   std::vector<Key> keys_;
   std::vector<Call> calls_;
+  FlatOrder flat_;
   std::vector<const ShaderProgram*> viewed_;  // those that know the view of this picture
 };
 

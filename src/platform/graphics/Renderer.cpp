@@ -17,6 +17,14 @@ float* ClipValue(ClipRect& clip, Name value) {
   return found == names.end() ? nullptr : values[size_t(found - names.begin())];
 }
 
+// Most rectangles cut nothing off, and must not keep their renderers from sharing a call.
+bool Cuts(const ClipRect& clip, const Bounds& box, float margin) {
+  constexpr float kOutlines = 0.1f;  // letters reach a little beyond their box
+  margin += kOutlines;
+  return box.min.x - margin < clip.minX || box.max.x + margin > clip.maxX || box.min.y - margin < clip.minY ||
+         box.max.y + margin > clip.maxY;
+}
+
 }  // namespace
 
 COMPONENT_TABLE(Renderer) {
@@ -101,7 +109,7 @@ void Renderer::CopyMaterials(const Renderer& source) {
 
 DrawItem Renderer::MakeItem(const Bounds& worldBounds) const {
   return {.matrix = Place().ToWorld(),
-          .clip = clip,
+          .clip = Cuts(clip, worldBounds, margin) ? clip : ClipRect(),
           .opacity = Object().OpacityInHierarchy(),
           .center = worldBounds.Center(),
           .order = Object().TreeOrder()};

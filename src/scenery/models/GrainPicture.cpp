@@ -68,7 +68,7 @@ void GrainPicture::Paint() {
   engine::Xorshift dice(2654435761u);
   const std::array<GrainChannel, 4> channels = {
       GrainLayers({4, 4}, 5, false, dice), GrainLayers({36, 36}, 3, false, dice), GrainLayers({9, 9}, 3, true, dice),
-      GrainLayers({3, 6}, 2, false, dice)};
+      GrainLayers({3, 21}, 2, false, dice)};
   std::vector<uint8_t> pixels(kGrainSize * kGrainSize * channels.size());
   for (size_t i = 0; i < pixels.size(); ++i) pixels[i] = uint8_t(engine::Clamp01(channels[i % 4][i / 4]) * 255);
   SetPixels(pixels);
