@@ -20,6 +20,7 @@
 #include "mission/screens/GoalMark.h"
 #include "mission/sound/Radio.h"
 #include "mission/sound/Subtitles.h"
+#include "scenery/behaviours/moving/Speed.h"
 #include "scenery/behaviours/presenting/ButtonsAlpha.h"
 #include "scenery/behaviours/presenting/MusicMixer.h"
 #include "scenery/light/ColorSetup.h"
@@ -45,6 +46,7 @@ void BuildWorld(Camera& uiCamera) {
   settings.Add<UI_Transparency>();
   settings.Add<ButtonsAlpha>();
   settings.Add<MusicMixer>();
+  Speed::Create();
   Radar::Create();
   SceneObject::Create("Radio").Add<Radio>();
 }
