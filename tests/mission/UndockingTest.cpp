@@ -45,10 +45,15 @@ TEST_P(Undocking, ASquadronFliesOffUnharmedAndBackIn) {
 }
 
 INSTANTIATE_TEST_SUITE_P(All, Undocking,
-                         testing::Values(Port{eShip::station_A_landing_hangar, 57, "P3_o"}, Port{eShip::station_B_landing_hangar, 57, "P3_o"},
-                                         Port{eShip::station_G_landing_hangar, 57, "P4_surface"}, Port{eShip::station_G_landing_hangar, 0, "P3_o"},
-                                         Port{eShip::carrier, 0, "P3_o"}, Port{eShip::lightCarrier, 0, "P3_o"}, Port{eShip::outpost, 0, "P3_o"}),
-                         [](const auto& info) { return fmt::format("{}_{}", engine::NameOf(info.param.hangar), info.param.modules); });
+                         testing::Values(Port{eShip::station_A_landing_hangar, 57, "P3_o"},
+                                         Port{eShip::station_B_landing_hangar, 57, "P3_o"},
+                                         Port{eShip::station_G_landing_hangar, 57, "P4_surface"},
+                                         Port{eShip::station_G_landing_hangar, 0, "P3_o"},
+                                         Port{eShip::carrier, 0, "P3_o"}, Port{eShip::lightCarrier, 0, "P3_o"},
+                                         Port{eShip::outpost, 0, "P3_o"}),
+                         [](const auto& info) {
+                           return fmt::format("{}_{}", engine::NameOf(info.param.hangar), info.param.modules);
+                         });
 
 }  // namespace
 }  // namespace game

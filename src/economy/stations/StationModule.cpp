@@ -18,7 +18,7 @@ using engine::Vec3;
 
 // Shared by all modules of a model.
 engine::MeshPtr MovedShape(const std::string& model, const engine::Mesh& mesh, Vec3 by) {
-  const std::string id = model + " round its middle";
+  const std::string id = fmt::format("{} round its middle", model);
   if (MeshCache::Contains(id)) return MeshCache::Get(id).mesh;
   auto shape = std::make_shared<engine::Mesh>();
   shape->submeshes = mesh.submeshes;

@@ -40,7 +40,7 @@ engine::MeshPtr SolidShape(const SceneObject& hull) {
   std::vector<const MeshRenderer*> parts;
   CollectSolidParts(hull, parts);
   std::string id = Sections::kHull;
-  for (const MeshRenderer* part : parts) id += " " + part->Object().GetName();
+  for (const MeshRenderer* part : parts) id.append(" ").append(part->Object().GetName());
   if (MeshCache::Contains(id)) return MeshCache::Get(id).mesh;
 
   auto shape = std::make_shared<engine::Mesh>();
