@@ -36,7 +36,6 @@
 namespace game {
 namespace {
 
-constexpr float kBubbleRoom = 1.35f;  // for a hint of two lines
 constexpr float kTopButton = 1, kTopGap = 0.16f;
 
 Area Group(const Area& area, std::string_view name, eUIMissionItem role) {
@@ -177,7 +176,7 @@ FlightDisplay BuildFlightDisplay(Camera& uiCamera) {
   BuildCombo(Area(middle).Top(0.75f), pilot.Add<ComboKill>());
   if (Campaign::HasLeaderboard()) middle.Top(0.75f);
   BuildHintBubble(middle.Top(0));
-  pilot.Get<Tutorial>()->signs = TutorialSigns::Create(middle.Top(0).Moved({0, -kBubbleRoom}));
+  pilot.Get<Tutorial>()->signs = TutorialSigns::Create(middle.Top(0));
   Build::Label(screen.At({-1, -1}, {2.4f, 0.7f}), "", {Letters::label, Tone::second, false, Build::kLeft, true})
       .Object()
       .Add<CurrentShipName>();

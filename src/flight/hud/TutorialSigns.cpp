@@ -52,6 +52,10 @@ void TutorialSigns::ShowStep(int step, float seconds) {
 void TutorialSigns::OnFrame() {
   const bool isShown = engine::Time::Now() < until && Message::IsVisible() && ControllerInput::AreSignsOfUse();
   for (size_t step = 0; step < panels.size(); ++step) Show(panels[step], isShown && int(step) == shownStep);
+  const Renderer* const bubble = isShown && Message::inst->bkg ? Message::inst->bkg->Get<Renderer>() : nullptr;
+  if (!bubble) return;
+  const Vec3 place = Place().Position();
+  Place().SetPosition({place.x, bubble->WorldBounds().min.y - kLessonMargin * Place().Scale().y, place.z});
 }
 
 }  // namespace game

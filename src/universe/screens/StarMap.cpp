@@ -171,6 +171,7 @@ void StarMap::BuildHeader(Area& area) {
   Area top = area.Top(kHeader);
   auto& back = Build::IconButton(top.Left(kHeader, 0.3f), "window/back", {this, &StarMap::Back});
   back.Object().Add<MUI_backButton>();
+  back.Object().Add<ControllerSelectable>().iconLocation = ControllerSelectable::eIconLocation::Bottom;
   Area below = top.Bottom(top.Height() * 0.46f, 0);
   title = Build::Label(top, "", {Letters::title, Tone::text, true, Build::kLeft, true});
   const Writing values{Letters::row, Tone::second, false, Build::kLeft, true};
