@@ -15,6 +15,7 @@
 #include "graphics/Text3D.h"
 #include "physics/Layers.h"
 #include "physics/SphereCollider.h"
+#include "scenery/behaviours/showing/ShowWhenTutorial.h"
 #include "ui/buttons/MUI_Button.h"
 #include "ui/buttons/MUI_Continous.h"
 #include "ui/layout/SlicedMesh.h"
@@ -110,6 +111,15 @@ Area LowerPart(const Area& button) {
   return button.Middle({0.8f, 0.3f}).Moved({0, -0.3f});
 }
 
+// A ring that pulses round the button which this step of the tutorial is about.
+void PointAtInTutorial(const Area& button, eTutorial step) {
+  SceneObject& hint = Build::Spot(button, "Tutorial ring");
+  const Color accent = Build::ColourOf(Tone::accent);
+  Gauges::Shape(Area(hint, button.Size() * 1.15f), "thumb_button", accent.WithAlpha(0.12f)).SetColor("_Line", accent);
+  hint.Place().SetLocalPosition(engine::kForward * 0.05f);  // behind the button
+  hint.Add<ShowWhenTutorial>().step = step;
+}
+
 void FillMainGun(const Area& button) {
   BuildWeaponIcon(button.Middle(Vec2(0.95f)), eFireButtonType::plasma, {"plasmaGun", "laserGun"});
   SceneObject& heat = Gauges::HeatRing(button).Object();
@@ -154,6 +164,7 @@ std::vector<SceneObject*> BuildThumbButtons(const Area& area, const IO_MUI& requ
   const float small = places.weaponRadius;
   const Area main = add(places.mainWeaponRadius, 0, 0, {.operation = "ShootPlasma", .aims = true, .heats = true});
   FillMainGun(main);
+  PointAtInTutorial(main, eTutorial::shootFighter);
 
   const Area rocket =
       add(small, places.weaponAngles[0], 1, {.operation = "LaunchRocket", .clicks = Clicks::once, .aims = true});
@@ -172,6 +183,7 @@ std::vector<SceneObject*> BuildThumbButtons(const Area& area, const IO_MUI& requ
   FillWithHeat(boost, "hud/boost", Tone::accent, Role::tempBoost);
 
   const Area aim = add(small, kAimAngle, kOuterRound, {.operation = "Aim"});
+  PointAtInTutorial(aim, eTutorial::lockFighter);
   Build::Icon(UpperPart(aim), "hud/aim");
   Build::Label(LowerPart(aim), "tAI_Aim", {Letters::label, Tone::text, true, Build::kMiddle});
 

@@ -1,6 +1,8 @@
 // Keeps its object, with all below it, out of every merge. The mark is the name that it gives the object.
 #pragma once
 
+#include <string>
+
 #include "scene/Behaviour.h"
 
 namespace game {
@@ -9,7 +11,7 @@ class NoMergeMesh : public engine::Behaviour {
   BEHAVIOUR(NoMergeMesh, Behaviour)
 
  public:
-  static constexpr const char* kName = "x";
+  static inline const std::string kName = "x";
 
   void OnCreate() override { Object().SetName(kName); }
 };
