@@ -147,7 +147,7 @@ TEST_F(PadGate, ADeviceIsPluggedInUsedAndPulledOut) {
   step();
   EXPECT_FALSE(ControllerInput::WasPadLost());
   SDL_JoystickClose(device);
-  SDL_QuitSubSystem(SDL_INIT_GAMECONTROLLER);
+  SDL_Quit();
 }
 
 }  // namespace

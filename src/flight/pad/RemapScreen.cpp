@@ -234,7 +234,7 @@ Routine RemapScreen::Listen(Slot slot) {
   }
   listening = {};
   CloseBox();
-  if (!pressed) co_return;
+  if (!pressed || !IsOpen()) co_return;
   pressed->direction *= slot.dir;
   Offer(slot, *pressed);
 }
