@@ -1,13 +1,16 @@
 #include "app/GameDriver.h"
+#include "core/screens/Scenes.h"
 #include "core/screens/settings/PlayerNameSettings.h"
 #include "core/screens/settings/WindowSettings.h"
 #include "core/services/MUI_data.h"
 #include "flight/pad/ControllerInput.h"
 #include "flight/pilot/PlaneSteering.h"
+#include "graphics/Screen.h"
 #include "graphics/Text3D.h"
 #include "input/Pads.h"
 #include "online/cloud/CloudSave_UserSession.h"
 #include "scenery/behaviours/ShowWhenScriptCondition.h"
+#include "scenery/behaviours/presenting/Cap_FPS.h"
 #include "ui/controls/CloudSave_Checkbox.h"
 #include "ui/fields/MUI_InputText.h"
 #include "universe/docking/IsDocked.h"
@@ -45,6 +48,20 @@ TEST(WindowSettings, KnowsTheSceneAndTheDevices) {
   engine::Pads::Detach(1);
   engine::Pads::Attach({.id = 2, .motors = 2});
   EXPECT_TRUE(Ask("Condition_CanShowControllerSetupButtonWithVibration") && Ask("Condition_CanShowVibrationCheckbox"));
+}
+
+TEST(WindowSettings, TheFrameRateFollowsItsSwitchAtOnce) {
+  RegisterScenes();
+  engine::GameDriver game;
+  game.Start("menu");
+  game.StepSeconds(2);
+  game.Tap("Settings");
+  game.StepSeconds(1);
+  SceneObject& box = SceneObject::FindFirst<WindowSettings>()->Object().GetBelow<Cap_FPS>()->Object();
+  for (const int cap : {30, 60}) {
+    box.Send("Click");
+    EXPECT_EQ(engine::Screen::FrameRateCap(), cap);
+  }
 }
 
 TEST(WindowSettings, ShowsOneWayOfSteeringInTwoBoxes) {
