@@ -122,7 +122,7 @@ Camera& BuildChaseCamera() {
   camera.far = 20000;
   camera.fieldOfView = PlaneCamera::kUsualFOV;
   camera.Sees(engine::Layers::kMui, false);
-  camera.Object().Add<PlaneCamera>();
+  camera.Object().Add<PlaneCamera>().vOffset = 5.2f;  // the ship stays below the target when the view zooms in
   CrosshairAimNew::Create();
   BuildShadow();
   return camera;

@@ -14,7 +14,7 @@ using engine::Time;
 namespace {
 
 constexpr float kPivotAhead = 50;
-constexpr float kNearestShare = 0.9f;                                                     // of its zoom
+constexpr float kNearestShare = 1.35f;                                                     // of its zoom
 constexpr std::array<float, 13> shakeT = {-1, 1, -2, 3, -5, 6, -7, 8, -9, 9, -9, 9, -9};  // by frames left
 
 }  // namespace
