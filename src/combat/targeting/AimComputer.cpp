@@ -24,6 +24,10 @@ constexpr float kLockRange = 660, kRearLockRange = 500;
 constexpr float kLockCone = 0.86f;  // a cosine
 constexpr float kLeadBoltSpeed = 1300;
 
+void PlayLockLost() {
+  if (PlaneCamera::t) SoundManager::Play(eSoundFX::target_lock_off, *PlaneCamera::t);
+}
+
 void FireForTesters() {
   if (MUI_data::Get(eCheck::autoFire) && TestingHelper::IsTesterAccountLoggedIn()) PlaneSteering::ShootPlasmaNow();
 }
@@ -50,6 +54,7 @@ Vec3 AimComputer::GetAimPos() {
 }
 
 void AimComputer::Disengage() {
+  if (aimTarget) PlayLockLost();
   aimTarget = nullptr;
   aimTargetPlane = nullptr;
 }
@@ -73,6 +78,7 @@ void AimComputer::Aim(PlaneBody* plane, bool backCannonsMode) {
     AimBack(*plane, direction);
   } else {
     AimForward(*plane, direction);
+    if (!aimTarget) PlayLockLost();
   }
 }
 
