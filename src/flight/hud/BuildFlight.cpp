@@ -176,7 +176,7 @@ FlightDisplay BuildFlightDisplay(Camera& uiCamera) {
   BuildCombo(Area(middle).Top(0.75f), pilot.Add<ComboKill>());
   if (Campaign::HasLeaderboard()) middle.Top(0.75f);
   BuildHintBubble(middle.Top(0));
-  pilot.Get<Tutorial>()->signs = TutorialSigns::Create(middle.Top(0));
+  pilot.Get<Tutorial>()->signs = TutorialSigns::Create(screen.At({-1, 1}, {4.5f, 0}));
   Build::Label(screen.At({-1, -1}, {2.4f, 0.7f}), "", {Letters::label, Tone::second, false, Build::kLeft, true})
       .Object()
       .Add<CurrentShipName>();

@@ -60,7 +60,7 @@ Area BuildThumbButton(const Area& place, const IO_MUI& requests, const ThumbButt
   const Area area(button, place.Size() + 2 * margin);
   const Theme& theme = Theme::Get();
   auto& look = button.Add<PressedLook>();
-  look.face = Gauges::Shape(area, "thumb_button", theme.colours.glass.WithAlpha(0.6f));
+  look.face = Gauges::Shape(area, "thumb_button", theme.colours.glass.WithAlpha(0.78f));
   look.face->Place().SetLocalPosition(Vec3(0));
   look.face->SetFloat("_Margin", margin);
   look.normal = look.face->GetMaterial();

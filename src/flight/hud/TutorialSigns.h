@@ -1,4 +1,4 @@
-// Below the tutorial's hint: the buttons or keys that its step is about. Fingers see nothing of it.
+// Beside the tutorial's hint: the buttons or keys that its step is about. Fingers see nothing of it.
 #pragma once
 
 #include "ui/common/Common.h"

@@ -132,7 +132,7 @@ Fade& BuildFade(Camera& camera) {
 Message& BuildHintBubble(const Area& place) {
   SceneObject& object = Child(place, "Hint", kControlDepth);
   Message& hint = object.Add<Message>();
-  const Area all(object, {std::min(place.Width(), 6.0f), 0});
+  const Area all(object, {std::min(place.Width(), 7.0f), 0});
   SceneObject& plate = Child(all, "Plate", 0);
   Show(plate, nullptr, Theme::FrameMaterial(FrameKind::row, FrameLook::hint));
   plate.Add<MUI_setup_SliceCorners>();
@@ -140,6 +140,7 @@ Message& BuildHintBubble(const Area& place) {
   hint.bkg = plate;
   hint.text =
       Build::Paragraph(Area(object, {all.Width(), 2}, {0, -1}), "", {Letters::row, Tone::text, false, Build::kMiddle});
+  hint.text->format.anchor = engine::TextAnchor::middleCenter;
   return Finish(hint);
 }
 
