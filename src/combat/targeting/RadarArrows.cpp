@@ -33,6 +33,7 @@ BEHAVIOUR_TABLE(RadarArrows) {
 
 RadarArrows& RadarArrows::Create(const Area& screen) {
   SceneObject& object = SceneObject::Create("RadarArrows", &screen.Object());
+  object.Place().SetLocalPosition({0, 0, -0.5f});  // over the hints and buttons that it passes
   auto& arrows = object.Add<RadarArrows>();
   arrows.arrow = SceneObject::Create("Arrow", &object);
   arrows.face = BuildEdgeArrow(*arrows.arrow);
