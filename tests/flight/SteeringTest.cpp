@@ -148,15 +148,17 @@ TEST_F(Steering, LosingTheFocusPausesAndKeepsAPause) {
   }
 }
 
-TEST_F(Steering, TheCameraStaysBehindThroughLoopsAndTurns) {
+TEST_F(Steering, TheShipStaysInViewThroughLoopsAndTurns) {
   TakeOff();
   for (const Vec2 stick : {Vec2(1, 0), Vec2(-1, 1), Vec2(0, -1), Vec2(0, 1), Vec2(0, -1), Vec2(0.3f, 0.5f), Vec2(0)}) {
     game.PushStick(PadElement::leftStickX, stick.x);
     game.PushStick(PadElement::leftStickY, stick.y);
-    game.StepSeconds(3);
-    const Vec3 seen = PlaneCamera::t->Place().PointFromWorld(PlayerSquadron::Pos());
-    EXPECT_GT(seen.z, 5) << stick.x << ", " << stick.y;
-    EXPECT_LT(seen.z, 80) << stick.x << ", " << stick.y;
+    for (int frame = 0; frame < 150; ++frame) {
+      game.Step();
+      const Vec3 seen = PlaneCamera::t->Place().PointFromWorld(PlayerSquadron::Pos());
+      ASSERT_LT(engine::AngleBetween(seen, engine::kForward), 30) << stick.x << ", " << stick.y;
+      ASSERT_LT(seen.z, 45) << stick.x << ", " << stick.y;
+    }
   }
 }
 

@@ -14,7 +14,7 @@ using engine::Time;
 namespace {
 
 constexpr float kPivotAhead = 50;
-constexpr float kNearestShare = 1.35f;                                                     // of its zoom
+constexpr float kNearestShare = 1.35f;                                                    // of its zoom
 constexpr std::array<float, 13> shakeT = {-1, 1, -2, 3, -5, 6, -7, 8, -9, 9, -9, 9, -9};  // by frames left
 
 }  // namespace
@@ -99,6 +99,18 @@ void PlaneCamera::Follow() {
   // In climbs and dives it cuts the curve without a bank to hold it back, and would end up ahead of the ship.
   const float room = std::max(distance - kPivotAhead - zoom * kNearestShare, 0.0f);
   Place().Move(toPivot / distance * std::min(way * speedMul, room));
+  KeepShipInView();
+}
+
+// In a tight curve it would swing so far to the inside that the ship left the picture.
+void PlaneCamera::KeepShipInView() {
+  constexpr float kSideways = 0.36f, kAbove = 0.42f, kBelow = 0.1f;  // of its distance behind the ship
+  const engine::Transform& ship = (target->Parent() ? target->Parent() : target.Get())->Place();
+  Vec3 offset = ship.DirectionFromWorld(Place().Position() - target->Place().Position());  // without the bank
+  const float behind = std::max(-offset.z, zoom);
+  offset.x = std::clamp(offset.x, -kSideways * behind, kSideways * behind);
+  offset.y = std::clamp(offset.y, -kBelow * behind, kAbove * behind);
+  Place().SetPosition(target->Place().Position() + ship.DirectionToWorld(offset));
 }
 
 // From ahead of the ship, on the side that its rear gun is on.

@@ -40,6 +40,7 @@ class PlaneCamera : public engine::Behaviour {
  private:
   void InitPivot();
   void Follow();
+  void KeepShipInView();
   void LookBack();
   void MakeShake();
 
