@@ -2,6 +2,7 @@
 #include <SDL2/SDL_stdinc.h>
 
 #include "Comparison.h"
+#include "PlacesBench.h"
 #include "data/Folders.h"
 #include "graphics/GraphicsDevice.h"
 
@@ -12,16 +13,20 @@ int main(int count, char** arguments) {
   options.insert(options.end(), arguments + 1, arguments + count);
   const bool once = std::erase(options, "--once") > 0;  // only to see that all of them run, and allocate nothing
   if (once) options.insert(options.end(), {"--benchmark_repetitions=1", "--benchmark_min_time=0"});
+  const auto isFilter = [](const std::string& option) { return option.starts_with("--benchmark_filter"); };
+  const bool onlyPlaces = std::erase(options, "--places") > 0, withPlaces = std::ranges::none_of(options, isFilter);
   std::vector<char*> pointers;
   for (std::string& option : options) pointers.push_back(option.data());
   int size = int(pointers.size());
   benchmark::Initialize(&size, pointers.data());
   if (benchmark::ReportUnrecognizedArguments(size, pointers.data())) return 2;
   engine::Folders::MoveTo(std::filesystem::temp_directory_path() / "game_bench");  // never into the player's saves
+  const bool placesKeep = !withPlaces || bench::ReportPlaces(!once);
+  if (onlyPlaces) return placesKeep ? 0 : 1;
   // Before any picture is baked. Where it fails, the benchmarks of drawing say so.
   SDL_setenv("SDL_VIDEODRIVER", "offscreen", 1);
   engine::GraphicsDevice::Open({.waitForDisplay = false});
   bench::Collector collector;
   benchmark::RunSpecifiedBenchmarks(&collector);
-  return bench::ReportComparisons(!once) ? 0 : 1;
+  return bench::ReportComparisons(!once) && placesKeep ? 0 : 1;
 }
