@@ -5,6 +5,7 @@
 #include <ctime>
 
 #include "app/App.h"
+#include "base/Log.h"
 #include "flight/pilot/PlaneCamera.h"
 #include "scenery/ground/Location.h"
 
@@ -27,6 +28,7 @@ double VisitPlace(eLocation kind) {
   const double milliseconds = 1000.0 * double(std::clock() - start) / CLOCKS_PER_SEC;
   for (SceneObject* object : SceneObject::TopObjects()) SceneObject::Destroy(object);
   engine::App::Frame(0.02);
+  engine::Log::Clear();  // it has a limit of its own
   return milliseconds;
 }
 
@@ -38,6 +40,7 @@ double KbInUse() {
 }  // namespace
 
 bool ReportPlaces(bool timesCount) {
+  engine::Log::SetPrinting(false);
   std::vector<eLocation> kinds = engine::ValuesOf<eLocation>();
   std::erase_if(kinds, [](eLocation kind) { return !game::Location::GetLocationPrefab(kind); });
   std::map<eLocation, double> quickest;  // the other visits were disturbed

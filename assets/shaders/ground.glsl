@@ -42,6 +42,7 @@ vec3 land(vec4 g, float low, float hills) {
   vec4 k = texture(uMarks, vP.xz / uSpan.y + .37);
   vec3 face = normalize(cross(dFdx(vP), dFdy(vP))), N = normalize(mix(vN, face * sign(face.y), uLand.w));
   float sun = hills * texture(_Shadows, vP.xz / 6000. + .5).r;
+  g.g += (texture(uLandGrain, vP.xz / 83.).g - .5) * 1.2;  // for low flight; from afar it evens out
 #else
   vec4 k = vec4(m.r, 0., .5, 0.);
   vec3 N = vN;

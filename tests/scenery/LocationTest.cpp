@@ -124,6 +124,7 @@ TEST(Locations, GrowSimpleWithSimpleGraphicsAndRichAgain) {
     MUI_data::Set(int(eCheck::optimizedMode), simple);
     game.Step(PlaceStage::kFramesToBuild);
     EXPECT_EQ(ForestGenerator::instance->IsActive(), !simple);
+    EXPECT_EQ(TreeCollision::Check(ForestGenerator::instance->chunk[5]->posArr.at(0) + Vec3(0, 8, 0)), !simple);
     EXPECT_EQ(CloudArea::instance->IsActive(), !simple);
     EXPECT_EQ(engine::Quality::ShaderDetail(), simple ? 200 : 300);
     EXPECT_EQ(engine::Material::GetGlobalColor("_ColorFog") == engine::Material::GetGlobalColor("_ColorFogSun"),

@@ -2,6 +2,7 @@
 
 #include "base/Log.h"
 #include "base/Numbers.h"
+#include "scenery/light/GraphicQuality.h"
 
 namespace game {
 namespace {
@@ -27,6 +28,7 @@ void TreeCollision::Add(Vec3 position) {
 }
 
 bool TreeCollision::Check(Vec3 position) {
+  if (GraphicQuality::forest && !GraphicQuality::forest->IsActive()) return false;  // what is not seen must not hurt
   if (chunk.empty() || std::abs(position.x) > kHalfGrid || std::abs(position.z) > kHalfGrid) return false;
   const Vec3 point = position + Vec3(kHalfGrid, 0, kHalfGrid);
   return chunk[Index(point)].Check(point);
