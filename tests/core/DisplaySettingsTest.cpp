@@ -2,6 +2,9 @@
 #include "app/GameDriver.h"
 #include "core/screens/settings/DisplaySettings.h"
 #include "graphics/Text3D.h"
+#include "OwnProcess.h"
+#include "core/screens/Scenes.h"
+#include "graphics/Quality.h"
 
 namespace game {
 namespace {
@@ -55,6 +58,26 @@ TEST_F(DisplaySettingsTest, AppliesAndRemembersTheChoice) {
   EXPECT_EQ(1280, stored.width);
   EXPECT_EQ(720, stored.height);
   EXPECT_FALSE(stored.fullScreen);
+}
+
+TEST(DisplayQuality, IsChosenInTheSettingsAndOutlastsTheStart) {
+  InOwnProcess([] {
+    Screen::SetModes({{1920, 1080, 60}});
+    RegisterScenes();
+    engine::GameDriver game;
+    game.Start("menu");
+    game.Tap("Settings");
+    const DisplaySettings& section = *SceneObject::FindFirst<DisplaySettings>();
+    EXPECT_EQ(section.quality.value->text, "Medium");
+    section.quality.next->Send(UiMessage::Click);
+    EXPECT_TRUE(section.quality.next_off->IsActive() && !section.quality.next->IsActive());
+    section.buttonApplyResolution->Send(UiMessage::Click);
+    EXPECT_EQ(Screen::Width(), 1280);
+  });
+  RegisterScenes();
+  engine::GameDriver game;
+  game.Start(kFirstScene);
+  EXPECT_EQ(engine::Quality::Level(), 2);
 }
 
 }  // namespace

@@ -11,6 +11,13 @@
 #include "scene/Scenes.h"
 #include "ui/text/RuleAfterText.h"
 #include "ui/windows/MessageBox.h"
+#include "core/screens/settings/PlayerNameSettings.h"
+#include "core/screens/settings/WindowSettings.h"
+#include "state/player/Player.h"
+#include "net/DataPrivacy.h"
+#include "device/Device.h"
+#include "data/Store.h"
+#include "core/services/GameConfig.h"
 
 namespace game {
 namespace {
@@ -143,6 +150,58 @@ TEST_F(ScreenHabits, LabelsTakeTheRoomThatANewLanguageNeeds) {
     const float gap = heading->rule->Get<Renderer>()->WorldBounds().min.x - text->WorldBounds().max.x;
     EXPECT_NEAR(gap, 0.25f, 0.06f) << text->text;
   }
+}
+
+TEST_F(ScreenHabits, TheNewsAndTheLoginErrorCanBeRead) {
+  const std::string english = MainMenu::instance->versionInfo->text;
+  for (const char* const control : {"English", "DE", "Close", "tUI_Settings"}) game.Tap(control);
+  EXPECT_NE(MainMenu::instance->versionInfo->text, english);
+  PlayerNameSettings& name = *SceneObject::FindFirst<PlayerNameSettings>();
+  name.OnChangePlayerName();
+  game.Step(2);
+  EXPECT_EQ(name.playerNameChangeStatus->Place().LocalScale().x, 1);
+}
+
+TEST_F(ScreenHabits, CalibratingSaysThatItIsDone) {
+  game.Tap("Settings");
+  WindowSettings& settings = *SceneObject::FindFirst<WindowSettings>();
+  settings.CallibrateAccelerometer();
+  EXPECT_EQ(settings.calibrateText->text, "Done");
+  game.StepSeconds(2);
+  EXPECT_EQ(settings.calibrateText->text, "Hold and set");
+}
+
+TEST_F(ScreenHabits, DeletingASaveLooksDangerous) {
+  Player::Save();
+  for (const char* const control : {"Campaigns", "First Watch", "Delete save"}) EXPECT_TRUE(game.Tap(control));
+  EXPECT_TRUE(Dialogue::instance->buttonDestroy->IsActive() && !Dialogue::instance->buttonYes->IsActive());
+  game.Tap("Yes");
+  EXPECT_FALSE(Player::HasSave());
+}
+
+TEST_F(ScreenHabits, ThePrivacyPageOpensOnlyWhenThereIsOne) {
+  WindowSettings& settings = *SceneObject::FindFirst<WindowSettings>(engine::Search::all);
+  for (const auto& [page, opened] : {std::pair("", ""), {"http://plain.example", ""}, {"https://a.example", "https://a.example"}}) {
+    engine::DataPrivacy::SetPage(page);
+    settings.OnManageDataPrivacy();
+    EXPECT_EQ(engine::Device::LastLink(), opened);
+  }
+}
+
+TEST(ManyLanguages, AllStandInTheirWindow) {
+  std::string config = "ConfigVersion=9.0.0.0\nloc=locEN.txt 1.0.0.0 English Switch?\n";
+  for (char code = 'A'; code <= 'X'; ++code) config += fmt::format("loc=locQ{0}.txt 1.0.0.0 Tongue{0} Switch?\n", code);
+  engine::Store::Protected().SetText(GameConfig::configFile, config);
+  RegisterScenes();
+  engine::GameDriver game;
+  game.Start("menu");
+  game.Tap("English");
+  game.StepSeconds(0.5);
+  EXPECT_TRUE(game.Shows("TongueI") && !game.Shows("TongueX"));
+  game.Drag("TongueM", {0, 400});
+  EXPECT_TRUE(game.Shows("TongueX"));
+  EXPECT_EQ(GameConfig::GetConfigValue("GameID"), "");
+  EXPECT_EQ(GameConfig::GetConfigValueOrBuiltIn("GameID"), "Thalvoren") << "as the server's address does";
 }
 
 }  // namespace

@@ -8,6 +8,7 @@
 #include "online/cloud/CloudSave_Game.h"
 #include "online/services/CloudSave_Config.h"
 #include "scene/Scenes.h"
+#include "app/DisplayChoice.h"
 
 namespace game {
 
@@ -19,6 +20,7 @@ void StartApplication::OnCreate() {
     engine::Log::Error(fmt::format("the quality level was {}; phones start at 1", engine::Quality::Level()));
     engine::Quality::SetLevel(1);
   }
+  if (const auto chosen = engine::DisplayChoice::StoredQuality()) engine::Quality::SetLevel(*chosen);
   engine::Screen::SetFrameRateCap(60);
   engine::Screen::SetSleepAllowed(false);
 }

@@ -13,6 +13,8 @@
 #include "scenery/space/PlanetPictures.h"
 #include "state/player/Player.h"
 #include "ui/text/MUI_setup_LineBreak.h"
+#include "base/Utf8.h"
+#include "ui/text/TextSize.h"
 
 namespace game {
 
@@ -31,15 +33,21 @@ constexpr double kFirstPause = 2.5;  // seconds
 }  // namespace
 
 BaseLoaderFromMenu::Count BaseLoaderFromMenu::CountWords(std::string_view text) {
-  constexpr std::string_view kStops = "!,-.:;?";
+  constexpr std::u32string_view kStops = U"!,-.:;?！，、。：；？";
   Count count;
-  size_t lastSpace = 0;
-  for (size_t i = 0; i < text.size(); ++i) {
-    if (kStops.find(text[i]) != kStops.npos) ++count.stops;
-    if (text[i] != ' ') continue;
-    if (i > lastSpace + 1) ++count.words;
-    lastSpace = i;
+  int wide = 0;  // Chinese and Japanese have no blanks: two of their letters count as a word
+  for (size_t i = 0, lastSpace = 0; !text.empty(); ++i) {
+    const char32_t letter = engine::TakeCharacter(text);
+    if (kStops.find(letter) != kStops.npos) {
+      ++count.stops;
+    } else if (TextSize::IsWide(letter)) {
+      ++wide;
+    } else if (letter == ' ') {
+      if (i > lastSpace + 1) ++count.words;
+      lastSpace = i;
+    }
   }
+  count.words += wide / 2;
   return count;
 }
 

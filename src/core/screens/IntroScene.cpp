@@ -19,7 +19,7 @@ void BuildIntroScene() {
   story.mr = space.planet;
   story.planet = space.sunlight;
 
-  Text3D& paragraph = Build::Paragraph(screen.Middle({10.5f, 4}).Moved({0, -3}), " ", {.overScene = true});
+  Text3D& paragraph = Build::Paragraph(screen.Middle({10.5f, 4}).Moved({0, 0.1f}), " ", {.overScene = true});
   SceneObject::DestroyNow(paragraph.Object().Get<MUI_setup_TextArea>());  // long texts take more lines
   story.paragraph = paragraph;
 

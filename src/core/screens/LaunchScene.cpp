@@ -12,6 +12,7 @@
 #include "ui/builders/Build.h"
 #include "ui/common/MUI_Init.h"
 #include "ui/common/MUI_Sound.h"
+#include "net/DataPrivacy.h"
 
 namespace game {
 namespace {
@@ -37,7 +38,8 @@ void ShowTitle() {
 void BuildLaunchScene() {
   SceneObject::Create("Settings").Add<MUI_Init>();  // first: everything reads them
   MUI_Sound::Create();
-  SceneObject::Create("GameConfig").Add<GameConfig>().serverUrl = GameConfig::GetConfigValue("ServerUrl");
+  SceneObject::Create("GameConfig").Add<GameConfig>().serverUrl = GameConfig::GetConfigValueOrBuiltIn("ServerUrl");
+  engine::DataPrivacy::SetPage(GameConfig::GetConfigValueOrBuiltIn("DataPrivacyUrl"));
   SceneObject::Create("TestingHelper").Add<TestingHelper>();
   TestShader::Create();
   SceneObject::Create("Start").Add<StartApplication>();

@@ -91,6 +91,7 @@ void MainMenu::OnStart() {
 }
 
 void MainMenu::ShowVersion() {
+  shownLanguage = Trl::GetLanguage();
   constexpr int kMostUnderscores = 16;
   for (size_t i = 0; i < versionTexts.size(); ++i) {
     if (!versionTexts[i]) continue;
@@ -118,6 +119,10 @@ void MainMenu::ShowVersionInfo() {
 }
 
 void MainMenu::OnFrame() {
+  if (shownLanguage != Trl::GetLanguage()) {
+    ShowVersion();
+    ShowVersionInfo();
+  }
   if (checkUpdateAvailableInfo && GameConfig::IsCurrentConfigDownloadConnectionSucceeded()) OfferUpdate();
   if (CloudSave_UserSession::IsLoggedIn() != lastCloudLogged) ShowCloudState(!lastCloudLogged);
   if (IsMainScreenShown() && GameConfig::HaveNewLanguageInfo()) OfferNewLanguage();

@@ -63,6 +63,7 @@ class MainMenu : public Behaviour {
   int deleteSaveStep = 0;
   Answer messageBoxCallback;
   bool lastCloudLogged = false;
+  std::string shownLanguage;  // of the version and its news
 };
 
 }  // namespace game

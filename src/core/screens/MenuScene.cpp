@@ -21,6 +21,7 @@
 #include "ui/buttons/MUI_click_OpenUrl.h"
 #include "ui/windows/Window.h"
 #include "ui/windows/WindowItem.h"
+#include "core/services/GameConfig.h"
 
 namespace game {
 namespace {
@@ -144,8 +145,10 @@ void BuildSettingsWindow(MainMenu& menu, const Screens& screens) {
 }
 
 void BuildLanguages(const Screens& screens) {
-  const Area area = Build::Window(screens.languages, {12.4f, 4.9f}, "tUI_SetLanguage",
-                                  {*screens.languages.Object().Get<Window>(), "Hide"});
+  const size_t rows = (GameConfig::GetLocalizationsInfo(true).size() + 2) / 3;
+  const Vec2 windowSize(12.4f, std::min(1.6f + 1.1f * float(rows), 8.8f));
+  const Area area = Build::ScrollList(Build::Window(screens.languages, windowSize, "tUI_SetLanguage",
+                                  {*screens.languages.Object().Get<Window>(), "Hide"})).content;
   auto& window = screens.languages.Object().Add<LanguageSelWindow>();
   window.colorSelected = Build::ColourOf(Tone::accent);
   const Vec2 size((area.Width() - 2 * 0.2f) / 3, 0.96f);

@@ -141,6 +141,11 @@ std::string GameConfig::GetConfigValue(std::string_view key) {
   return std::string(Find(configValues, key));
 }
 
+std::string GameConfig::GetConfigValueOrBuiltIn(std::string_view key) {
+  const std::string value = GetConfigValue(key);
+  return value.empty() ? std::string(Find(resourcesConfigValues, key)) : value;
+}
+
 int GameConfig::GetConfigValueAsInt(std::string_view key) {
   const std::string value = GetConfigValue(key);
   const auto number = engine::ParseInt(value);

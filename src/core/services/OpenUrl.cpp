@@ -4,7 +4,7 @@
 
 namespace game {
 
-void OpenUrl::Open(const std::string& url) {
+void OpenUrl::Open(const std::string& url, const std::string& /*steamBundleID*/) {
   if (!url.empty()) engine::Device::OpenLink(url);
 }
 

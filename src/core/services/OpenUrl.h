@@ -7,7 +7,8 @@ namespace game {
 
 class OpenUrl {
  public:
-  static void Open(const std::string& url);  // an empty one does nothing
+  // An empty link does nothing. The id is for builds that a desktop store sells; the others have no use for it.
+  static void Open(const std::string& url, const std::string& steamBundleID = "");
 };
 
 }  // namespace game

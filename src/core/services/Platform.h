@@ -12,6 +12,11 @@ class Platform {
   static constexpr bool haveTouch = true;
   static constexpr bool haveAccelerometer = true;
 
+#ifdef TESTER_BUILD
+  static constexpr bool testerBuild = true;  // cmake -DTESTER=ON
+#else
+  static constexpr bool testerBuild = false;
+#endif
   static constexpr bool editor = false;
   static constexpr bool iOS = false;
   static constexpr bool steam = false;

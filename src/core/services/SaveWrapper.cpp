@@ -1,10 +1,18 @@
 #include "core/services/SaveWrapper.h"
 
+#include "data/Json.h"
 #include "data/Store.h"
 
 namespace game {
 
 using engine::Store;
+
+namespace {
+
+constexpr const char* kWrapperKey = "saveGame";
+std::shared_ptr<const engine::Json> jsonSave;
+
+}  // namespace
 
 int SaveWrapper::GetInt(std::string_view key, int defval) {
   return Store::Protected().GetInt(key, defval);
@@ -34,6 +42,20 @@ void SaveWrapper::DeleteKey(std::string_view key) {
 }
 bool SaveWrapper::Save() {
   return Store::Flush();
+}
+
+// A text that is no JSON object loads nothing, and so is never written over.
+void SaveWrapper::LoadWrapper() {
+  if (jsonSave) return;
+  const std::string text = Store::Protected().GetText(kWrapperKey);
+  std::shared_ptr<const engine::Json> read = engine::ReadJson(text.empty() ? "{}" : text);
+  if (engine::KindOfJson(*read) == engine::JsonKind::object) jsonSave = std::move(read);
+}
+
+void SaveWrapper::StoreWrapper() {
+  if (!jsonSave) return;
+  Store::Protected().SetText(kWrapperKey, engine::WriteJson(*jsonSave));
+  Store::Flush();
 }
 
 }  // namespace game

@@ -18,6 +18,11 @@ class SaveWrapper {
   static void DeleteKey(std::string_view key);
   // Makes all that was set safe on the device; callers do so after a group of changes. False when that failed.
   static bool Save();
+
+  // A second way of storing, for targets that have room for one value only: a JSON object under a single key.
+  static constexpr bool IsUseWrapper() { return false; }
+  static void LoadWrapper();
+  static void StoreWrapper();
 };
 
 }  // namespace game

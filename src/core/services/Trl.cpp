@@ -1,5 +1,7 @@
 #include "core/services/Trl.h"
 
+#include <set>
+
 #include "base/Log.h"
 #include "base/Text.h"
 #include "core/services/GameConfig.h"
@@ -155,6 +157,55 @@ void Trl::SetDownloadedLanguage(const std::string& lan, bool setInPrefs) {
   SetLanguage(lan, false, true);
   RefreshLabels();
   if (lan == "RU") OnVoicedLanguageDownloaded();
+}
+
+void Trl::RemoveKeys(const Texts& texts) {
+  for (const auto& [key, text] : texts) RemoveKey(key);
+}
+
+const Trl::Texts& Trl::GetDictionary() {
+  if (!initialized) Init();
+  return data;
+}
+
+void Trl::Reload() {
+  Log::Info("Trl.Reload()");
+  initialized = false;
+  data.clear();
+  translatedTexts.clear();
+  SetLanguage(std::string(GetLanguage()));
+}
+
+Trl::Texts Trl::TakeTexts() {
+  initialized = false;
+  current.clear();
+  return std::exchange(data, {});
+}
+
+void Trl::Test(const std::string& lan) {
+  TakeTexts();
+  SetLanguage(defaultLang, true, false);
+  const Texts english = TakeTexts();
+  SetLanguage(lan, true, false);
+  const Texts other = TakeTexts();
+
+  const auto onlyIn = [](const Texts& texts, const Texts& without) {
+    std::set<std::string> keys;
+    for (const auto& [key, text] : texts)
+      if (!without.contains(key)) keys.insert(key);
+    return keys;
+  };
+  const std::set<std::string> extra = onlyIn(other, english), missing = onlyIn(english, other);
+  std::string list, full;
+  for (const std::string& key : extra) list += key + "\n";
+  if (!extra.empty()) Log::Info(fmt::format("----------- loc{} - {} extra keys:\n{}", lan, extra.size(), list));
+  if (missing.empty()) return;
+  list.clear();
+  for (const std::string& key : missing) {
+    list += key + "\n";
+    full += key + "=" + engine::ReplaceAll(english.at(key), "\n", "\n ") + "\n";
+  }
+  Log::Info(fmt::format("----------- loc {} - {} missing keys:\n{}\n\n----------- Full\n{}", lan, missing.size(), list, full));
 }
 
 void Trl::RefreshLabels() {

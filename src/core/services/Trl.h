@@ -14,6 +14,8 @@ namespace game {
 
 class Trl {
  public:
+  using Texts = std::unordered_map<std::string, std::string>;
+
   static constexpr const char* defaultLang = "EN";
 
   static const std::string& Get(const std::string& key);
@@ -43,12 +45,19 @@ class Trl {
   // Texts added while the game runs, consulted after those of the language.
   static void AddKey(const std::string& key, const std::string& value) { extraData.emplace(key, value); }
   static void RemoveKey(const std::string& key) { extraData.erase(key); }
+  static void AddKeys(const Texts& texts) { extraData.insert(texts.begin(), texts.end()); }
+  static void RemoveKeys(const Texts& texts);
+
+  // For developers. Texts that were handed out by reference do not outlive the last two.
+  static const Texts& GetDictionary();
+  static void Reload();
+  static void Test(const std::string& lan);  // logs the keys that the language has too many or too few
 
  private:
-  using Texts = std::unordered_map<std::string, std::string>;
   static std::string Format(const std::string& format, std::initializer_list<std::string> parameters);
   static const std::string* Find(const std::string& key);
   static void RefreshLabels();
+  static Texts TakeTexts();  // the next look-up sets the language up afresh
 
   static inline Texts data;
   static inline Texts extraData;

@@ -61,7 +61,7 @@ void Service(PlayerShip& ship) {
 }  // namespace
 
 bool TestingHelper::IsTesterAccountLoggedIn() {
-  if (Platform::editor || wasTesterAccountLoggedIn) return true;
+  if (Platform::editor || Platform::testerBuild || wasTesterAccountLoggedIn) return true;
   if (!CloudSave_UserSession::IsLoggedIn()) return false;
   // The accounts are a setting of the installation, not of the game.
   const std::string id = std::to_string(CloudSave_UserSession::logged_account_id);
@@ -160,6 +160,7 @@ void TestingHelper::HideAll(bool hide) {
 void TestingHelper::SwitchShowOnlyPlane(bool only, bool shadow) {
   (void)shadow;  // the hangar's ships have none yet
   showOnlyPlane = only;
+  showOnlyPlaneShadow = shadow;
   for (const engine::Ref<engine::Renderer>& renderer : std::exchange(onlyPlaneHiddenRenderers, {}))
     if (renderer) renderer->SetEnabled(true);
   constexpr engine::Color kGrey{0.58203125f, 0.58203125f, 0.58203125f, 1};

@@ -6,6 +6,7 @@
 #include <vector>
 
 #include "scene/Behaviour.h"
+#include "quests/jobs/QuestFactory.h"
 
 namespace engine {
 class Renderer;
@@ -28,8 +29,21 @@ class TestingHelper : public engine::Behaviour {
   void HideCrosshairAim(bool hide) { HideObject(crosshairAim, hide); }
   bool IsUIHidden() const { return uiHidden; }
   bool AreObjectsIconsHidden() const { return objectsIconsHidden; }
+  bool IsCurrentPlaneHidden() const { return currentPlaneHidden; }
+  bool IsShowingOnlyPlane() const { return showOnlyPlane; }
+  bool IsShowingOnlyPlaneShadow() const { return showOnlyPlaneShadow; }
+  bool IsShowOnlyPlaneName() const { return showOnlyPlaneName; }
+  bool IsCurrentPlaneStopped() const { return planeStopped; }
+  bool GetOverheatingDisabled() const { return overheatingDisabled; }
+  float GetPlaneSpeedMul() const { return planeSpeedMul; }
+  float GetPlaneAccelerateMul() const { return planeAccelerateMul; }
+  static QuestFactory::QType GetForceQuestType() { return instance ? instance->forceQuest : QuestFactory::QType::num; }
+
+  // The wish is noted, but the game's cameras are never moved.
   void SetEditCameraOffset(bool on) { editCameraOffset = on; }
   static bool IsEditCameraOffset() { return false; }
+  engine::Vec3 GetCameraOffset() const { return engine::Vec3(0); }
+  engine::Vec3 GetCameraRotation() const { return engine::Vec3(0); }
 
   void PrepareScreenShotNum(bool allRes);
   void TakeScreenshot();
@@ -46,6 +60,10 @@ class TestingHelper : public engine::Behaviour {
   bool showFPS = false;
   bool dontUseColorSetup = false;
   bool objectsIconsHidden = false;
+  // No control sets these: a developer does, in code or in a debugger.
+  bool currentPlaneHidden = false, planeStopped = false, overheatingDisabled = false, showOnlyPlaneName = false;
+  float planeSpeedMul = 1, planeAccelerateMul = 1;
+  QuestFactory::QType forceQuest = QuestFactory::QType::num;  // num: none
 
   static inline engine::Ref<TestingHelper> instance;
 
@@ -67,7 +85,7 @@ class TestingHelper : public engine::Behaviour {
   bool uiHidden = false;
   bool editCameraOffset = false;
   int screenNum = 0;
-  bool showOnlyPlane = false;
+  bool showOnlyPlane = false, showOnlyPlaneShadow = false;
   std::vector<engine::Ref<engine::SceneObject>> hiddenUI;
   Hidden crosshair{"Crosshair"}, crosshairAim{"CrosshairAim"};
   engine::Color defCameraColor{0, 0, 0, 1};

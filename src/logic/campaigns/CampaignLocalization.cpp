@@ -2,6 +2,10 @@
 
 #include "logic/campaigns/Campaign.h"
 #include "logic/campaigns/StandardCampaignLocalization.h"
+#include "base/Log.h"
+#include "core/services/Trl.h"
+#include "logic/runtime/LogicInterfaces.h"
+#include "scene/SceneObject.h"
 
 namespace game {
 namespace {
@@ -28,6 +32,14 @@ std::string CampaignLocalization::GetIntro(const std::string& id, int idx) {
   if (IsBuiltIn(id)) return StandardCampaignLocalization::GetIntroTrl(id, idx).value_or("");
   const CampaignDataPtr data = Campaign::Find(id);
   return data && idx >= 0 && idx < int(data->intro.size()) ? data->intro[size_t(idx)] : "";
+}
+
+void CampaignLocalization::LoadLogicTranslations(const engine::SceneObject& root) {
+  if (!Campaign::IsCurrentBuiltIn()) return engine::Log::Warning("Social lLogic localization is not implemented");
+  for (ILogicIdentifiable* const entity : root.GetAllBelow<ILogicIdentifiable>(engine::Search::all)) {
+    const std::string key = StandardCampaignLocalization::FormatKey(Campaign::GetCurrentId(), entity->GetID());
+    if (Trl::Has(key)) entity->SetName(Trl::Get(key));
+  }
 }
 
 }  // namespace game

@@ -3,6 +3,10 @@
 
 #include <string>
 
+namespace engine {
+class SceneObject;
+}
+
 namespace game {
 
 class CampaignLocalization {
@@ -10,6 +14,8 @@ class CampaignLocalization {
   static std::string GetName(const std::string& id);
   static std::string GetTagline(const std::string& id);
   static std::string GetIntro(const std::string& id, int idx);
+  // Names the entities that stand as components below a built-in campaign's root. Compiled nodes are none of them.
+  static void LoadLogicTranslations(const engine::SceneObject& root);
 };
 
 }  // namespace game

@@ -8,6 +8,7 @@
 #include "state/player/Player.h"
 #include "state/saves/SaveFields.h"
 #include "universe/galaxy/Universe.h"
+#include "logic/campaigns/CampaignLocalization.h"
 
 namespace game {
 
@@ -24,7 +25,7 @@ void LogicManager::Init() {
   if (instance && campaignId == Campaign::GetCurrentId()) return;
   Discard();
   const std::string id = Campaign::GetCurrentId();
-  Campaign::Factory::Create(id);
+  CampaignLocalization::LoadLogicTranslations(Campaign::Factory::Create(id));
   campaignId = id;
 }
 

@@ -129,12 +129,12 @@ void CampaignDetails::OnChoose() {
 }
 
 Routine CampaignDetails::OnDeleteSave() {
-  const bool agreed = co_await Question("tDeleteSelCampaignSaveWarningInfo1");
+  const bool agreed = co_await Question("tDeleteSelCampaignSaveWarningInfo1", Question::destructive);
   if (agreed) DeleteSave();
 }
 
 Routine CampaignDetails::OnDeleteSocial() {
-  const bool agreed = co_await Question("tCommunityQuestionRemoveCampaignFromList");
+  const bool agreed = co_await Question("tCommunityQuestionRemoveCampaignFromList", Question::destructive);
   if (agreed) RemoveSocial();
 }
 

@@ -66,6 +66,7 @@ void MakeButtons(Area row, Dialogue& box) {
   };
   const Area last = row.Right(2);
   box.buttonYes = Build::Button(last, {.text = "tUI_Yes", .look = FrameLook::accent}, {box, "Yes"}).Object();
+  box.buttonDestroy = Build::Button(last, {.text = "tUI_Yes", .look = FrameLook::danger}, {box, "Yes"}).Object();
   box.buttonClose = back(Build::Button(last, {.text = "tUI_OK", .look = FrameLook::accent}, {box, "Close"}));
   box.buttonNext = Build::Button(last, {.text = "tUI_Next"}, {box, "Next"}).Object();
   box.buttonNo = back(Build::Button(row.Right(2), {.text = "tUI_No"}, {box, "Close"}));

@@ -43,7 +43,7 @@ void SetShown(const Ref<SceneObject>& object, bool isShown) {
 }  // namespace
 
 BEHAVIOUR_TABLE(Dialogue) {
-  table.Fields<&Dialogue::picture, &Dialogue::buttonClose, &Dialogue::buttonYes, &Dialogue::buttonNo,
+  table.Fields<&Dialogue::picture, &Dialogue::buttonClose, &Dialogue::buttonYes, &Dialogue::buttonNo, &Dialogue::buttonDestroy,
                &Dialogue::buttonNext, &Dialogue::buttonPrev, &Dialogue::textPortrait, &Dialogue::textMessage,
                &Dialogue::textName, &Dialogue::maxLines, &Dialogue::panelPortrait, &Dialogue::panelMessage,
                &Dialogue::buttons>();
@@ -65,10 +65,11 @@ void Dialogue::Show(const std::string& key) {
   instance->ShowPriv(key);
 }
 
-void Dialogue::ShowYesNo(const std::string& key) {
+void Dialogue::ShowYesNo(const std::string& key, bool isDestructive) {
   result = false;  // whoever reads the answer to a question that cannot be shown must not find an earlier one
   if (Fade::IsFadingOut() || !instance) return;
   yesNo = true;
+  instance->asksToDestroy = isDestructive;
   instance->ShowPriv(key);
 }
 
@@ -157,7 +158,8 @@ void Dialogue::Repaint() {
   SetShown(buttonNext, !IsLastPage());
   SetShown(buttonPrev, currentPageIdx > 0);
   SetShown(buttonClose, IsLastPage() && !yesNo);
-  SetShown(buttonYes, IsLastPage() && yesNo);
+  SetShown(buttonYes, IsLastPage() && yesNo && !asksToDestroy);
+  SetShown(buttonDestroy, IsLastPage() && yesNo && asksToDestroy);
   SetShown(buttonNo, IsLastPage() && yesNo);
 }
 

@@ -18,7 +18,7 @@ class Dialogue : public Behaviour {
 
  public:
   static void Show(const std::string& key);       // waits its turn while another one is open
-  static void ShowYesNo(const std::string& key);  // at once
+  static void ShowYesNo(const std::string& key, bool isDestructive = false);  // at once
   static bool IsVisible();
   static void Close();
 
@@ -35,6 +35,7 @@ class Dialogue : public Behaviour {
 
   Ref<Renderer> picture;
   Ref<SceneObject> buttonClose, buttonYes, buttonNo, buttonNext, buttonPrev;
+  Ref<SceneObject> buttonDestroy;  // stands in for yes when that deletes something
   Ref<Text3D> textPortrait, textMessage, textName;
   int maxLines = 10;
   // The two looks of the box, each from its lower right corner, and the buttons that both share.
@@ -52,6 +53,7 @@ class Dialogue : public Behaviour {
   void ShowName(const std::string& id);
   bool IsLastPage() const { return currentPageIdx + 1 >= int(dialogueLines.size()); }
 
+  bool asksToDestroy = false;
   int currentPageIdx = 0;
   Ref<Text3D> tmCurrent;
   Ref<MUI_setup_LineBreak> lineBreaker;

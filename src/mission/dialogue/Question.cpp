@@ -8,7 +8,7 @@ namespace game {
 bool Question::IsOver() {
   if (!box_) {
     if (!Dialogue::instance || Dialogue::IsVisible() || Fade::IsFadingOut()) return false;
-    Dialogue::ShowYesNo(key_);
+    Dialogue::ShowYesNo(key_, kind_ == destructive);
     number_ = Dialogue::shownTexts;
     box_ = Dialogue::instance;
   }

@@ -17,7 +17,9 @@ class Dialogue;
 
 class Question : public engine::Wait {
  public:
-  explicit Question(std::string key) : key_(std::move(key)) {}
+  enum Kind { plain, destructive };  // destructive: yes deletes something, and looks like it
+
+  explicit Question(std::string key, Kind kind = plain) : key_(std::move(key)), kind_(kind) {}
 
   bool IsOver() override;
   bool await_ready() { return IsOver(); }
@@ -26,6 +28,7 @@ class Question : public engine::Wait {
 
  private:
   std::string key_;
+  Kind kind_;
   engine::Ref<Dialogue> box_;  // that shows it
   int number_ = 0;             // of its text
   bool isAgreed_ = false;

@@ -9,6 +9,7 @@ constexpr const char* kWidth = "Display Resolution Width";
 constexpr const char* kHeight = "Display Resolution Height";
 constexpr const char* kMode = "Display Fullscreen mode";
 constexpr const char* kDisplay = "Display Monitor";
+constexpr const char* kQuality = "Display Graphics Quality";
 constexpr int kFullScreen = 1, kWindow = 3;
 
 }  // namespace
@@ -25,6 +26,15 @@ void DisplayChoice::Store() const {
   store.SetInt(kHeight, height);
   store.SetInt(kMode, fullScreen ? kFullScreen : kWindow);
   store.SetInt(kDisplay, display);
+}
+
+std::optional<int> DisplayChoice::StoredQuality() {
+  const int level = engine::Store::Plain().GetInt(kQuality, -1);
+  return level < 0 ? std::nullopt : std::optional(level);
+}
+
+void DisplayChoice::StoreQuality(int level) {
+  engine::Store::Plain().SetInt(kQuality, level);
 }
 
 }  // namespace engine

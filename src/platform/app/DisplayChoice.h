@@ -2,6 +2,8 @@
 // window opens.
 #pragma once
 
+#include <optional>
+
 namespace engine {
 
 struct DisplayChoice {
@@ -11,6 +13,9 @@ struct DisplayChoice {
 
   static DisplayChoice Stored();
   void Store() const;  // without a flush
+
+  static std::optional<int> StoredQuality();
+  static void StoreQuality(int level);
 };
 
 }  // namespace engine

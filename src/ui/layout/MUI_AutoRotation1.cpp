@@ -15,6 +15,21 @@ void MUI_AutoRotation1::OnStart() {
     path = above->GetName() + "/" + path;
   engine::Log::Error("autoRotation on object " + path);
   Object().KeepAcrossScenes();
+  Adjust();
+}
+
+void MUI_AutoRotation1::OnFrame() {
+  if (engine::Orientation::OfDevice() != orientation) Adjust();
+}
+
+void MUI_AutoRotation1::Adjust() {
+  using Way = engine::Orientation::Way;
+  orientation = engine::Orientation::OfDevice();
+  const bool isAllowed = (orientation == Way::portrait && portrait) ||
+                         (orientation == Way::portraitUpsideDown && portraitUpsideDown) ||
+                         (orientation == Way::landscapeLeft && landscapeLeft) ||
+                         (orientation == Way::landscapeRight && landscapeRight);
+  if (isAllowed && engine::Orientation::OfScreen() != orientation) engine::Orientation::SetOfScreen(orientation);
 }
 
 }  // namespace game

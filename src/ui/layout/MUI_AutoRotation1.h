@@ -1,8 +1,8 @@
-// Says in which ways the picture may turn with the device. The screens that the game runs on so far never turn, so
-// there is nothing to follow yet.
+// Turns the picture with the device, in the ways that are allowed.
 #pragma once
 
 #include "ui/common/Common.h"
+#include "device/Orientation.h"
 
 namespace game {
 
@@ -11,9 +11,15 @@ class MUI_AutoRotation1 : public Behaviour {
 
  public:
   void OnStart() override;
+  void OnFrame() override;
 
   bool landscapeRight = true, landscapeLeft = true;
   bool portrait = false, portraitUpsideDown = false;
+
+ private:
+  void Adjust();
+
+  engine::Orientation::Way orientation = engine::Orientation::Way::unknown;  // of the device, as last seen
 };
 
 }  // namespace game

@@ -38,7 +38,7 @@ int WithinOrFirst(int index, int count) {
 void DisplaySettings::ReadAnew() {
   current = {};
   currentResolutionIndex = -1;
-  resolutionChanged = false;
+  resolutionChanged = isScreenChosen = false;
   Refill();
 }
 
@@ -96,7 +96,7 @@ void DisplaySettings::ShowRow(const Row& row, const std::string& text, int index
 
 void DisplaySettings::OnSwitchFullscreen(bool) {
   current.fullScreen = 1 - current.fullScreen;
-  resolutionChanged = true;
+  resolutionChanged = isScreenChosen = true;
   Refill();
 }
 
@@ -105,7 +105,7 @@ void DisplaySettings::StepResolution(int step) {
   if (index < 0 || index >= int(currentResolutions.size())) return;
   current.width = currentResolutions[size_t(index)].width;
   current.height = currentResolutions[size_t(index)].height;
-  resolutionChanged = true;
+  resolutionChanged = isScreenChosen = true;
   Refill();
 }
 
@@ -123,13 +123,14 @@ void DisplaySettings::OnApplyResolutionChanges() {
 
 Routine DisplaySettings::Apply() {
   Save();
-  Screen::SetMode(current.width, current.height, current.fullScreen > 0);
+  if (isScreenChosen) Screen::SetMode(current.width, current.height, current.fullScreen > 0);
   co_await engine::Frames(4);
   ReadAnew();  // shows what really came of it
 }
 
 void DisplaySettings::Save() const {
-  engine::DisplayChoice{current.width, current.height, current.fullScreen > 0, current.monitor}.Store();
+  if (isScreenChosen) engine::DisplayChoice{current.width, current.height, current.fullScreen > 0, current.monitor}.Store();
+  engine::DisplayChoice::StoreQuality(current.quality);
   Quality::SetLevel(current.quality);
   Store::Flush();
 }
@@ -145,6 +146,7 @@ void DisplaySettings::OnMonitorAnswer(bool restart) {
   const int index = std::exchange(restartNewMonitorIndex, -1);
   if (!restart || index < 0 || index >= Screen::DisplayCount()) return;
   current.monitor = index;
+  isScreenChosen = true;
   const Screen::Mode size = Screen::DisplaySize(index);
   const int room = current.fullScreen > 0 ? 0 : 1;  // a window must be smaller than its monitor
   if (current.width + room > size.width || current.height + room > size.height) {

@@ -57,6 +57,7 @@ class DisplaySettings : public Behaviour {
   std::vector<engine::Screen::Mode> currentResolutions;
   int currentResolutionIndex = -1;
   Choice current;
+  bool isScreenChosen = false;  // a change of quality alone leaves the window as the player has dragged it
   bool resolutionChanged = false;
   int restartNewMonitorIndex = -1;  // waits for the player's answer
 };

@@ -10,6 +10,7 @@
 #include "graphics/Text3D.h"
 #include "mission/dialogue/Dialogue.h"
 #include "ui/text/MUI_CreateTextShadow.h"
+#include "ui/scrolling/MUI_ClippedScroll.h"
 
 namespace game {
 
@@ -30,6 +31,7 @@ void LanguageSelWindow::FillButtons() {
   }
   langButtonPrefab->SetActive(false);
   Highlight();
+  if (auto* const list = langButtonPrefab->GetUpwards<MUI_ClippedScroll>()) list->AutoAdjustToContents(true);
 }
 
 LanguageSelButton& LanguageSelWindow::AddButton(const LocalizationInfo& language, Vec3 place) {

@@ -9,6 +9,7 @@
 #include "ui/buttons/MUI_click_Effect.h"
 #include "ui/controls/CloudSave_Checkbox.h"
 #include "ui/fields/MUI_InputText.h"
+#include "net/DataPrivacy.h"
 
 namespace game {
 
@@ -36,20 +37,36 @@ Area SettingsRows::OnlyWhen(const Area& area, const std::string& condition) {
   return {object, area.Size()};
 }
 
+namespace {
+
+// A value between two arrows, each with a greyed twin for when there is no way on.
+DisplaySettings::Row AddStepper(const Area& area, const std::string& text, DisplaySettings& display,
+                                const std::string& what) {
+  Build::Frame(area, FrameKind::row);
+  Area inside = area.Inside({0.3f, 0.04f});
+  const auto arrows = [&](const std::string& icon, const std::string& operation) {
+    const Area place = inside.Right(0.8f).Middle({0.8f, 0.8f});
+    MUI_click_Effect& greyed = Build::IconButton(place, icon, {});
+    greyed.Disable();
+    return std::pair(Ref<SceneObject>(Build::IconButton(place, icon, {display, operation}).Object()),
+                     Ref<SceneObject>(greyed.Object()));
+  };
+  DisplaySettings::Row row;
+  std::tie(row.next, row.next_off) = arrows("window/next", "OnNext" + what);
+  row.value = Build::Label(inside.Right(1.9f, 0.05f), "", {Letters::row, Tone::accent, false, Build::kMiddle});
+  std::tie(row.prev, row.prev_off) = arrows("window/previous", "OnPrev" + what);
+  Build::Label(inside, text);
+  return row;
+}
+
+}  // namespace
+
 void AddDisplayRows(SettingsRows& rows, WindowSettings& window) {
   auto& display = window.Object().Add<DisplaySettings>();
-  const std::vector<Area> pair = rows.Pair();
-  Build::Frame(pair[0], FrameKind::row);
-  Area size = pair[0].Inside({0.3f, 0.04f});
-  DisplaySettings::Row& row = display.resolution;
-  const auto arrow = [&display](const Area& area, const std::string& icon,
-                                const std::string& operation) -> SceneObject& {
-    return Build::IconButton(area, icon, {display, operation}).Object();
-  };
-  row.next = arrow(size.Right(0.8f).Middle({0.8f, 0.8f}), "window/next", "OnNextResolution");
-  row.value = Build::Label(size.Right(2), "", {Letters::row, Tone::accent, false, Build::kMiddle});
-  row.prev = arrow(size.Right(0.8f).Middle({0.8f, 0.8f}), "window/previous", "OnPrevResolution");
-  Build::Label(size, "tUI_ScreenSize");
+  const std::vector<Area> first = rows.Pair(), pair = rows.Pair();
+  display.quality = AddStepper(first[0], "tUI_Quality", display, "Quality");
+  display.monitor = AddStepper(first[1], "tUI_Monitor", display, "Monitor");
+  display.resolution = AddStepper(pair[0], "tUI_ScreenSize", display, "Resolution");
 
   Area right = pair[1];
   display.buttonApplyResolution = Build::Button(right.Right(2.4f), {.text = "tUI_Apply", .look = FrameLook::accent},
@@ -66,12 +83,11 @@ void AddPlayerName(SettingsRows& rows, PlayerNameSettings& name) {
   Area row = rows.Whole(0.92f);
   Build::Button(row.Right(3), {"tUI_Save"}, {name, "OnChangePlayerName"});
   name.inputPlayerName = Build::Field(row, "tUI_PlayerName");
-  Area notes = rows.Whole(0.42f);
+  const Area info = rows.Whole(0.34f), status = rows.Whole(0.34f);
   const Writing small{Letters::label, Tone::second};
-  const Area info = notes.Left(notes.Width() * 0.56f);
   name.playerNameInfoDisabledSocial = Build::Label(info, "tUI_PlayerNameInfo", small).Object();
   name.playerNameInfoEnabledSocial = Build::Label(info, "tUI_PlayerNameInfoSocial", small).Object();
-  name.playerNameChangeStatus = Build::Label(notes, "", {Letters::label, Tone::success, false, Build::kRight});
+  name.playerNameChangeStatus = Build::Label(status, "", {Letters::label, Tone::success});
   name.playerNameChangeErrorColor = Build::ColourOf(Tone::danger);
 }
 
@@ -95,7 +111,9 @@ void AddAccountRows(SettingsRows& rows, WindowSettings& window, const Press& del
   auto& name = window.Object().Add<PlayerNameSettings>();
   AddPlayerName(rows, name);
   AddNewsletter(rows, name);
-  Build::Button(rows.Pair()[0], {.text = "tUI_DeleteSaves", .icon = "window/delete", .look = FrameLook::danger},
+  const std::vector<Area> pair = rows.Pair();
+  if (engine::DataPrivacy::HasPage()) Build::Button(pair[1], {"tUI_DataPrivacy", "window/help"}, {window, "OnManageDataPrivacy"});
+  Build::Button(pair[0], {.text = "tUI_DeleteSaves", .icon = "window/delete", .look = FrameLook::danger},
                 deleteSaves);
 }
 

@@ -79,7 +79,7 @@ void AddFlight(SettingsRows& rows, WindowSettings& window) {
   Press(frameRate.Add<Cap_FPS>(), "CapFPS").AddTo(frameRate);
   pair = rows.Pair();
   SettingsRows::Slider(pair[0], eSlider::UItransparency);
-  Build::Button(pair[1], {.text = "tUI_Calibrate", .icon = "window/phone"}, {window, "CallibrateAccelerometer"});
+  window.calibrateText = Build::Button(pair[1], {.text = "tUI_Calibrate", .icon = "window/phone"}, {window, "CallibrateAccelerometer"}).Object().GetBelow<Text3D>(engine::Search::all);
 
   // Both need a game pad; without one their buttons say so.
   pair = rows.Pair();
@@ -116,7 +116,7 @@ WindowSettings& BuildSettings(const Area& screen, SettingsPlace place, const Set
   AddSound(rows);
   AddLanguages(rows, window, exits.language ? Press(&window, exits.language) : Press());
   AddFlight(rows, window);
-  if (place == SettingsPlace::menu && engine::Screen::Modes().size() > 1) AddDisplayRows(rows, window);
+  if (place == SettingsPlace::menu && !engine::Screen::Modes().empty()) AddDisplayRows(rows, window);
   if (place == SettingsPlace::menu) AddAccountRows(rows, window, {&window, exits.deleteSaves});
   AddTesterRows(rows, window);
   return window;

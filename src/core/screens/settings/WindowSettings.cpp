@@ -22,6 +22,9 @@
 #include "ui/common/Show.h"
 #include "ui/controls/CloudSave_Checkbox.h"
 #include "ui/scrolling/MUI_ClippedScroll.h"
+#include "net/DataPrivacy.h"
+#include "core/services/OpenUrl.h"
+#include "ui/services/Theme.h"
 
 namespace game {
 
@@ -108,6 +111,7 @@ void WindowSettings::OnStart() {
 }
 
 void WindowSettings::OnEnable() {
+  ShowCalibrated(false);
   FillLanguageLines();
   Check(virtualJoystickCheckbox, MUI_data::Get(eCheck::useVirtualJoystick));
   Check(accelerometerCheckbox, !MUI_data::Get(eCheck::useVirtualJoystick));
@@ -159,6 +163,19 @@ void WindowSettings::SetVirtualJoystick(bool on) {
 
 void WindowSettings::CallibrateAccelerometer() {
   PlaneSteering::CallibrateAccelerometer();
+  if (IsActive()) Run(ConfirmCalibration());
+}
+
+Routine WindowSettings::ConfirmCalibration() {
+  ShowCalibrated(true);
+  co_await engine::UnscaledSeconds(1.5);
+  ShowCalibrated(false);
+}
+
+void WindowSettings::ShowCalibrated(bool isDone) {
+  if (!calibrateText) return;
+  calibrateText->SetColor(isDone ? Theme::Get().colours.success : Theme::Get().colours.text);
+  Write(calibrateText, Trl::Get(isDone ? "tUI_Done" : "tUI_Calibrate"));
 }
 
 void WindowSettings::OnShowControlsSetup() {
@@ -188,8 +205,17 @@ void WindowSettings::OnShowAdsConsentEdit() {
 }
 
 void WindowSettings::OnManageDataPrivacy() {
-  // No data about players is collected, so there is no page to show.
-  engine::Log::Info("Data privacy: there is no service that could name the player's page");
+  engine::DataPrivacy::FetchPage({this, &WindowSettings::OnDataPrivacyUrlReceived},
+                                 {this, &WindowSettings::OnDataPrivacyFailure});
+}
+
+void WindowSettings::OnDataPrivacyUrlReceived(const std::string& url) {
+  engine::Log::Info("Data privacy: " + url);
+  OpenUrl::Open(url);
+}
+
+void WindowSettings::OnDataPrivacyFailure(const std::string& reason) {
+  engine::Log::Warning("Data privacy: " + reason);
 }
 
 void WindowSettings::ShowOptionUnavailableInfo(std::string msg) {

@@ -62,7 +62,13 @@ class WindowSettings : public Behaviour {
   Ref<SceneObject> currentLanguageFlag, currentVoiceOversFlag;
   Ref<SceneObject> nintendoSwitchHelp;
 
+  Ref<Text3D> calibrateText;  // says for a moment that it is done
+
  private:
+  Routine ConfirmCalibration();
+  void ShowCalibrated(bool isDone);
+  void OnDataPrivacyUrlReceived(const std::string& url);
+  void OnDataPrivacyFailure(const std::string& reason);
   void FillLanguageLines();
   void ShowMissionCode();
   void SetVirtualJoystick(bool on);
