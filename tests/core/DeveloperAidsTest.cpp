@@ -49,8 +49,10 @@ TEST(DeveloperAids, TheSingleValueStoreKeepsWhatItCannotRead) {
 TEST(DeveloperAids, TheTwoAimRulesDiffer) {
   TestAIMs& aim = SceneObject::Create("Aim").Add<TestAIMs>();
   aim.enemies = SceneObject::Create("Enemies");
-  for (const auto& [name, place] : {std::pair("behind", Vec3(0, 0, -10)), {"ahead", Vec3(0, 0, 300)},
-                                    {"aside", Vec3(300, 0, 300)}, {"too far", Vec3(0, 0, 1001)}})
+  for (const auto& [name, place] : {std::pair("behind", Vec3(0, 0, -10)),
+                                    {"ahead", Vec3(0, 0, 300)},
+                                    {"aside", Vec3(300, 0, 300)},
+                                    {"too far", Vec3(0, 0, 1001)}})
     SceneObject::Create(name, aim.enemies.Get()).Place().SetPosition(place);
   aim.v2 = true;
   EXPECT_EQ(aim.Pick()->GetName(), "ahead");
@@ -82,7 +84,8 @@ TEST(DeveloperAids, ButtonsAreSetUpAndSnapped) {
   window.Place().SetLocalScale({10, 6, 1});
   auto& grid = SceneObject::Create("Grid", &window).Add<MUI_window_grid>();
   using enum MUI_window_grid_line::eAlign;
-  grid.lines = {{.alignTo = right, .margin = 1, .alignObject = button}, {.alignTo = bottom, .margin = 1, .alignObject = button}};
+  grid.lines = {{.alignTo = right, .margin = 1, .alignObject = button},
+                {.alignTo = bottom, .margin = 1, .alignObject = button}};
   grid.Align();
   EXPECT_EQ(button.Place().LocalPosition(), Vec3(4, -2, 0));
 }
@@ -92,8 +95,10 @@ TEST(DeveloperAids, ThePictureTurnsOnlyInAllowedWays) {
   using enum Orientation::Way;
   engine::GameDriver game;
   SceneObject::Create("Rotation").Add<MUI_AutoRotation1>();
-  for (const auto& [held, shown] : {std::pair(landscapeRight, landscapeRight), {portrait, landscapeRight},
-                                    {faceUp, landscapeRight}, {landscapeLeft, landscapeLeft}}) {
+  for (const auto& [held, shown] : {std::pair(landscapeRight, landscapeRight),
+                                    {portrait, landscapeRight},
+                                    {faceUp, landscapeRight},
+                                    {landscapeLeft, landscapeLeft}}) {
     Orientation::SetOfDevice(held);
     game.Step(2);
     EXPECT_EQ(Orientation::OfScreen(), shown);

@@ -1,10 +1,10 @@
+#include "OwnProcess.h"
 #include "app/DisplayChoice.h"
 #include "app/GameDriver.h"
-#include "core/screens/settings/DisplaySettings.h"
-#include "graphics/Text3D.h"
-#include "OwnProcess.h"
 #include "core/screens/Scenes.h"
+#include "core/screens/settings/DisplaySettings.h"
 #include "graphics/Quality.h"
+#include "graphics/Text3D.h"
 
 namespace game {
 namespace {

@@ -19,7 +19,7 @@ TEST(Intro, GivesTimeToRead) {
                 {"One two three.", {2, 1}, 1.55f},
                 {"One   two  three four five six", {5, 0}, 2},
                 {"Well, well: yes!", {2, 3}, 3.05f},
-{"船队迟到了，两名飞行员也是。", {6, 2}, 3.9f}};
+                {"船队迟到了，两名飞行员也是。", {6, 2}, 3.9f}};
   for (const auto& [text, count, seconds] : kCases) {
     EXPECT_EQ(count, Story::CountWords(text)) << text;
     EXPECT_FLOAT_EQ(seconds, story.CalculateTime(text)) << text;

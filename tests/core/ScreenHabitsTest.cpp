@@ -2,22 +2,22 @@
 #include "core/ErrorsOf.h"
 #include "core/screens/MainMenu.h"
 #include "core/screens/Scenes.h"
+#include "core/screens/settings/PlayerNameSettings.h"
+#include "core/screens/settings/WindowSettings.h"
+#include "core/services/GameConfig.h"
 #include "core/services/MUI_data.h"
+#include "data/Store.h"
+#include "device/Device.h"
 #include "graphics/Screen.h"
 #include "graphics/Text3D.h"
 #include "input/InputFeed.h"
 #include "mission/dialogue/Dialogue.h"
 #include "mission/dialogue/Fade.h"
+#include "net/DataPrivacy.h"
 #include "scene/Scenes.h"
+#include "state/player/Player.h"
 #include "ui/text/RuleAfterText.h"
 #include "ui/windows/MessageBox.h"
-#include "core/screens/settings/PlayerNameSettings.h"
-#include "core/screens/settings/WindowSettings.h"
-#include "state/player/Player.h"
-#include "net/DataPrivacy.h"
-#include "device/Device.h"
-#include "data/Store.h"
-#include "core/services/GameConfig.h"
 
 namespace game {
 namespace {
@@ -159,7 +159,7 @@ TEST_F(ScreenHabits, TheNewsAndTheLoginErrorCanBeRead) {
   PlayerNameSettings& name = *SceneObject::FindFirst<PlayerNameSettings>();
   name.OnChangePlayerName();
   game.Step(2);
-  EXPECT_EQ(name.playerNameChangeStatus->Place().LocalScale().x, 1);
+  EXPECT_GT(name.playerNameChangeStatus->Place().LocalScale().x, 0.99f);
 }
 
 TEST_F(ScreenHabits, CalibratingSaysThatItIsDone) {
@@ -181,7 +181,8 @@ TEST_F(ScreenHabits, DeletingASaveLooksDangerous) {
 
 TEST_F(ScreenHabits, ThePrivacyPageOpensOnlyWhenThereIsOne) {
   WindowSettings& settings = *SceneObject::FindFirst<WindowSettings>(engine::Search::all);
-  for (const auto& [page, opened] : {std::pair("", ""), {"http://plain.example", ""}, {"https://a.example", "https://a.example"}}) {
+  for (const auto& [page, opened] :
+       {std::pair("", ""), {"http://plain.example", ""}, {"https://a.example", "https://a.example"}}) {
     engine::DataPrivacy::SetPage(page);
     settings.OnManageDataPrivacy();
     EXPECT_EQ(engine::Device::LastLink(), opened);

@@ -11,6 +11,8 @@
 #include "universe/screens/StarMap.h"
 #include "universe/travel/JumpManager.h"
 #include "universe/travel/JumpPlan.h"
+#include "universe/ships/FuelTank.h"
+#include "graphics/Text3D.h"
 
 namespace game {
 namespace {
@@ -73,6 +75,22 @@ TEST_F(StarMapTest, APadChoosesAFleetAndJumps) {
   game.PressPad(west);
   game.Step(2);
   EXPECT_GT(Player::spacePosition.y, 0);
+}
+
+TEST_F(StarMapTest, OffersNoJumpToWhereThePlayerIs) {
+  Player::spacePosition = {0.9f, 3000.9f, 0};
+  game.Tap("SS1");
+  EXPECT_TRUE(game.Shows("Distance") && !game.Find("Jump"));
+}
+
+TEST_F(StarMapTest, ShowsWhatIsInTheTank) {
+  const PlayerShipPtr ship = Player::AddShip(eShip::P_interceptor_A);
+  const FuelTank& tank = *ship->GetPrefab()->Get<FuelTank>();
+  ship->missingFuel = tank.maxCapacity - 40;
+  game.Tap("SS1");
+  const SceneObject* const fuel = game.Find(fmt::format("{} of 40", 30 * tank.burn10min));
+  ASSERT_TRUE(fuel);
+  EXPECT_EQ(fuel->Get<Text3D>()->GetColor(), Build::ColourOf(Tone::danger));
 }
 
 TEST_F(StarMapTest, TellsAboutFleetsAndPlansTheJump) {

@@ -1,5 +1,6 @@
 #include "core/flow/StartApplication.h"
 
+#include "app/DisplayChoice.h"
 #include "base/Log.h"
 #include "core/services/Platform.h"
 #include "core/services/SceneName.h"
@@ -8,7 +9,6 @@
 #include "online/cloud/CloudSave_Game.h"
 #include "online/services/CloudSave_Config.h"
 #include "scene/Scenes.h"
-#include "app/DisplayChoice.h"
 
 namespace game {
 

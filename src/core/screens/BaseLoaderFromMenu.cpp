@@ -1,5 +1,6 @@
 #include "core/screens/BaseLoaderFromMenu.h"
 
+#include "base/Utf8.h"
 #include "core/services/SceneName.h"
 #include "core/services/Translate.h"
 #include "graphics/MeshRenderer.h"
@@ -13,7 +14,6 @@
 #include "scenery/space/PlanetPictures.h"
 #include "state/player/Player.h"
 #include "ui/text/MUI_setup_LineBreak.h"
-#include "base/Utf8.h"
 #include "ui/text/TextSize.h"
 
 namespace game {

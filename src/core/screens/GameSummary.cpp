@@ -23,11 +23,15 @@ std::string GameSummary::Day() {
 }
 
 std::string GameSummary::Place() {
-  if (const FleetPtr fleet = FleetManager::GetPlayerFleet()) return fleet->GetMyName();
+  constexpr float kNear = 500;  // farther from everything, the player is in open space
+  const FleetPtr fleet = FleetManager::GetPlayerFleet();
+  if (fleet && !fleet->GetMyName().empty()) return fleet->GetMyName();
   const StarSystemPtr system = SpaceMap::GetCurrentStarSystem();
   if (!system) return "";
-  const SpaceLocationPtr near = system->GetLocationInRange(Player::spacePosition, 50000, false);
-  return near ? SpaceLocationUtility::GetName(*near) : system->GetMyName();
+  if (SpaceMap::GetWormhole(system->id, Player::spacePosition)) return Trl::Get("tWormhole");
+  const SpaceLocationPtr near = system->GetLocationInRange(Player::spacePosition, kNear, false);
+  const std::string name = near && !near->IsWormhole() ? SpaceLocationUtility::GetName(*near) : "";
+  return name.empty() ? system->GetMyName() : name;
 }
 
 Routine GameSummary::Show() {

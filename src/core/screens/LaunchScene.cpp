@@ -7,12 +7,12 @@
 #include "core/services/SceneName.h"
 #include "core/testers/TestingHelper.h"
 #include "graphics/Camera.h"
+#include "net/DataPrivacy.h"
 #include "scene/Scenes.h"
 #include "scenery/light/TestShader.h"
 #include "ui/builders/Build.h"
 #include "ui/common/MUI_Init.h"
 #include "ui/common/MUI_Sound.h"
-#include "net/DataPrivacy.h"
 
 namespace game {
 namespace {

@@ -8,6 +8,7 @@
 #include "core/screens/settings/LanguageSelButton.h"
 #include "core/screens/settings/LanguageSelWindow.h"
 #include "core/screens/settings/SettingsScreen.h"
+#include "core/services/GameConfig.h"
 #include "graphics/MeshRenderer.h"
 #include "graphics/Text3D.h"
 #include "logic/screens/BuildCampaignWindows.h"
@@ -21,7 +22,6 @@
 #include "ui/buttons/MUI_click_OpenUrl.h"
 #include "ui/windows/Window.h"
 #include "ui/windows/WindowItem.h"
-#include "core/services/GameConfig.h"
 
 namespace game {
 namespace {
@@ -148,7 +148,8 @@ void BuildLanguages(const Screens& screens) {
   const size_t rows = (GameConfig::GetLocalizationsInfo(true).size() + 2) / 3;
   const Vec2 windowSize(12.4f, std::min(1.6f + 1.1f * float(rows), 8.8f));
   const Area area = Build::ScrollList(Build::Window(screens.languages, windowSize, "tUI_SetLanguage",
-                                  {*screens.languages.Object().Get<Window>(), "Hide"})).content;
+                                                    {*screens.languages.Object().Get<Window>(), "Hide"}))
+                        .content;
   auto& window = screens.languages.Object().Add<LanguageSelWindow>();
   window.colorSelected = Build::ColourOf(Tone::accent);
   const Vec2 size((area.Width() - 2 * 0.2f) / 3, 0.96f);

@@ -37,7 +37,9 @@ class Platform {
   static constexpr bool testVersionWithoutSaves = false;
 
   static constexpr const char* str0xA0 = "\u00a0";  // the no-break space
-  static constexpr const char* GetPlatformID() { return "GOOGLE"; }
+  static constexpr const char* GetPlatformID() {
+    return "GOOGLE";
+  }
 };
 
 }  // namespace game

@@ -205,7 +205,8 @@ void Trl::Test(const std::string& lan) {
     list += key + "\n";
     full += key + "=" + engine::ReplaceAll(english.at(key), "\n", "\n ") + "\n";
   }
-  Log::Info(fmt::format("----------- loc {} - {} missing keys:\n{}\n\n----------- Full\n{}", lan, missing.size(), list, full));
+  Log::Info(fmt::format("----------- loc {} - {} missing keys:\n{}\n\n----------- Full\n{}", lan, missing.size(), list,
+                        full));
 }
 
 void Trl::RefreshLabels() {

@@ -39,7 +39,8 @@ SceneObject* TestAIMs::BestAhead() const {
   float bestScore = 0.5f;
   for (int i = enemies->ChildCount() - 1; i >= 0; --i) {
     const Vec3 way = wayTo(enemies->Child(i));
-    const float distance = glm::length(way), cosine = glm::dot(Place().Turn() * engine::kForward, engine::Normalized(way));
+    const float distance = glm::length(way),
+                cosine = glm::dot(Place().Turn() * engine::kForward, engine::Normalized(way));
     if (distance > kRange || cosine < kLeastCosine) continue;
     const float nearness = farthest == closest ? 1 : 1 - (distance - closest) / (farthest - closest);
     const float score = (cosine - kLeastCosine) / (1 - kLeastCosine) + 1 - std::cos(nearness * 90 * engine::kDegrees);

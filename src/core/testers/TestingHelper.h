@@ -5,8 +5,8 @@
 #include <string>
 #include <vector>
 
-#include "scene/Behaviour.h"
 #include "quests/jobs/QuestFactory.h"
+#include "scene/Behaviour.h"
 
 namespace engine {
 class Renderer;

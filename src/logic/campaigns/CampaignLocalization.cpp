@@ -1,9 +1,9 @@
 #include "logic/campaigns/CampaignLocalization.h"
 
-#include "logic/campaigns/Campaign.h"
-#include "logic/campaigns/StandardCampaignLocalization.h"
 #include "base/Log.h"
 #include "core/services/Trl.h"
+#include "logic/campaigns/Campaign.h"
+#include "logic/campaigns/StandardCampaignLocalization.h"
 #include "logic/runtime/LogicInterfaces.h"
 #include "scene/SceneObject.h"
 

@@ -4,11 +4,12 @@
 #include "editor/graph/model/LogicHelper.h"
 #include "logic/actions/story/A_BeginChapter.h"
 #include "logic/campaigns/Campaign.h"
+#include "logic/campaigns/CampaignLocalization.h"
 #include "logic/runtime/LogicNode.h"
 #include "state/player/Player.h"
 #include "state/saves/SaveFields.h"
 #include "universe/galaxy/Universe.h"
-#include "logic/campaigns/CampaignLocalization.h"
+#include "logic/actions/story/A_Dialoque.h"
 
 namespace game {
 
@@ -32,6 +33,8 @@ void LogicManager::Init() {
 // Its dialogues end at once, although the object itself goes at the end of the frame.
 void LogicManager::Discard() {
   nodes.clear();
+  unreadTexts.clear();
+  mustRetell = false;
   if (!instance) return;
   engine::SceneObject::Destroy(&instance->Object());
   instance = nullptr;
@@ -45,6 +48,8 @@ void LogicManager::Reset() {
 void LogicManager::StepLogic() {
   if (Player::quitting) return;  // objects that go now may still ask for a step
   Init();
+  if (std::exchange(mustRetell, false))
+    for (const std::string& text : std::exchange(unreadTexts, {})) A_Dialoque::Begin(text);
   PrepareNextChapter();
   // An action may step the logic again, or start another game.
   const engine::Ref<LogicManager> manager = instance;
@@ -90,15 +95,23 @@ std::string LogicManager::GetSaveString() {
       saved += fmt::format("{}@", node->id);
     }
   }
+  for (const std::string& text : unreadTexts)
+    if (WithoutSeparators(text) == text) saved += fmt::format("t{}@", text);
   return saved;
 }
 
 void LogicManager::LoadFromString(std::string_view str) {
   Init();
   for (const LogicNodePtr& node : nodes) node->isActive = false;
+  unreadTexts.clear();
   const SaveFields pieces(str, '@');
   for (int i = 0; i < pieces.Count() - 1; ++i) {
     std::string_view piece = pieces.View(i);
+    if (piece.starts_with('t')) {
+      unreadTexts.emplace_back(piece.substr(1));
+      mustRetell = true;
+      continue;
+    }
     const bool disabled = piece.starts_with('x');
     if (disabled) piece.remove_prefix(1);
     const std::optional<int> id = engine::ParseInt(piece);
@@ -115,6 +128,11 @@ std::string LogicManager::GetActiveNodes() {
   for (const LogicNodePtr& node : nodes)
     if (node->isActive) active += fmt::format("{} ", node->id);
   return active;
+}
+
+void LogicManager::RemoveUnreadText(const std::string& textID) {
+  const auto found = std::ranges::find(unreadTexts, textID);
+  if (found != unreadTexts.end()) unreadTexts.erase(found);
 }
 
 void LogicManager::RunCoroutine(engine::Routine routine) {

@@ -27,6 +27,11 @@ class LogicManager : public engine::Behaviour {
   static std::string GetActiveNodes();  // for testers
   static void RunCoroutine(engine::Routine routine);
 
+  // Texts of the story that are open or wait for their turn. They are saved, and told again at a loaded game's first step.
+  static void AddUnreadText(const std::string& textID) { unreadTexts.push_back(textID); }
+  static void RemoveUnreadText(const std::string& textID);
+  static bool HasUnreadTexts() { return !unreadTexts.empty(); }
+
   void OnCreate() override;
 
   std::vector<LogicNodePtr> compiledNodes;  // set before it is switched on
@@ -35,6 +40,8 @@ class LogicManager : public engine::Behaviour {
   static void Discard();
 
   static inline std::vector<LogicNodePtr> nodes;  // in the order in which they fire
+  static inline std::vector<std::string> unreadTexts;
+  static inline bool mustRetell = false;
   static inline engine::Ref<LogicManager> instance;
   static inline std::string campaignId;
   static inline bool nextChapterFound = true;

@@ -43,10 +43,10 @@ void SetShown(const Ref<SceneObject>& object, bool isShown) {
 }  // namespace
 
 BEHAVIOUR_TABLE(Dialogue) {
-  table.Fields<&Dialogue::picture, &Dialogue::buttonClose, &Dialogue::buttonYes, &Dialogue::buttonNo, &Dialogue::buttonDestroy,
-               &Dialogue::buttonNext, &Dialogue::buttonPrev, &Dialogue::textPortrait, &Dialogue::textMessage,
-               &Dialogue::textName, &Dialogue::maxLines, &Dialogue::panelPortrait, &Dialogue::panelMessage,
-               &Dialogue::buttons>();
+  table.Fields<&Dialogue::picture, &Dialogue::buttonClose, &Dialogue::buttonYes, &Dialogue::buttonNo,
+               &Dialogue::buttonDestroy, &Dialogue::buttonNext, &Dialogue::buttonPrev, &Dialogue::textPortrait,
+               &Dialogue::textMessage, &Dialogue::textName, &Dialogue::maxLines, &Dialogue::panelPortrait,
+               &Dialogue::panelMessage, &Dialogue::buttons>();
   table.Operation<&Dialogue::Yes>("Yes");
   table.Operation<&Dialogue::Next>("Next");
   table.Operation<&Dialogue::Prev>("Prev");

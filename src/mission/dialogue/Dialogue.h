@@ -17,7 +17,7 @@ class Dialogue : public Behaviour {
   BEHAVIOUR(Dialogue, Behaviour)
 
  public:
-  static void Show(const std::string& key);       // waits its turn while another one is open
+  static void Show(const std::string& key);  // waits its turn while another one is open
   static void ShowYesNo(const std::string& key, bool isDestructive = false);  // at once
   static bool IsVisible();
   static void Close();

@@ -140,6 +140,7 @@ void ReadSave(std::string_view save) {
   }
   int field = Head::ships + 1 + ships;
   for (const Section& section : kSections) section.read(fields.View(field++));
+  SpaceMap::OrbitPlanets();  // the galaxy is built as it stood at hour 0
 }
 
 bool TryOut(std::string_view save) {

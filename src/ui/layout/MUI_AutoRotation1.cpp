@@ -25,10 +25,9 @@ void MUI_AutoRotation1::OnFrame() {
 void MUI_AutoRotation1::Adjust() {
   using Way = engine::Orientation::Way;
   orientation = engine::Orientation::OfDevice();
-  const bool isAllowed = (orientation == Way::portrait && portrait) ||
-                         (orientation == Way::portraitUpsideDown && portraitUpsideDown) ||
-                         (orientation == Way::landscapeLeft && landscapeLeft) ||
-                         (orientation == Way::landscapeRight && landscapeRight);
+  const bool isAllowed =
+      (orientation == Way::portrait && portrait) || (orientation == Way::portraitUpsideDown && portraitUpsideDown) ||
+      (orientation == Way::landscapeLeft && landscapeLeft) || (orientation == Way::landscapeRight && landscapeRight);
   if (isAllowed && engine::Orientation::OfScreen() != orientation) engine::Orientation::SetOfScreen(orientation);
 }
 

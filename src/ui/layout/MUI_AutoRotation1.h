@@ -1,8 +1,8 @@
 // Turns the picture with the device, in the ways that are allowed.
 #pragma once
 
-#include "ui/common/Common.h"
 #include "device/Orientation.h"
+#include "ui/common/Common.h"
 
 namespace game {
 

@@ -2,8 +2,8 @@
 // unset stays as it is.
 #pragma once
 
-#include "ui/common/Common.h"
 #include "graphics/TextLayout.h"
+#include "ui/common/Common.h"
 
 namespace game {
 

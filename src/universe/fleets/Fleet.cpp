@@ -189,10 +189,11 @@ int Fleet::GetTimeToDestignation() {
   const FleetPtr destination = FleetManager::GetFleetByID(destFleetID);
   if (!destination) return 0;
   if (speed < 0) CalculateSpeed();
-  return speed > 0 ? engine::ToInt(glm::distance(destination->GetPosition(), position) / speed) : 0;
+  return speed > 0 ? engine::ToInt(glm::distance(destination->GetPosition(), GetPosition()) / speed) : 0;
 }
 
 engine::Vec3 Fleet::GetPositionInTime(float deltaTime, int iteration) {
+  GetPosition();  // a fleet at a place starts from where that is now
   if (deltaTime < 1) return position;
   const FleetPtr destination = FleetManager::GetFleetByID(destFleetID);
   if (!destination) return position;
@@ -237,7 +238,7 @@ void Fleet::FlyToFleet(const std::string& fID) {
 }
 
 void Fleet::Move(float deltaTime) {
-  if (destFleetID.empty()) return;
+  if (destFleetID.empty() || deltaTime < 1) return;
   position = GetPositionInTime(deltaTime, 0);
   spaceLocationID.clear();
 }

@@ -3,9 +3,10 @@
 #include "base/Log.h"
 #include "base/Text.h"
 #include "editor/graph/model/LogicEditorManager.h"
-#include "state/player/Player.h"
 #include "universe/fleets/Fleet.h"
 #include "universe/fleets/FleetManager.h"
+#include "universe/galaxy/StarSystem.h"
+#include "universe/galaxy/SpaceMap.h"
 
 namespace game {
 
@@ -24,11 +25,11 @@ bool JumpedWormholes::Add(const WormholePtr& wo) {
 
 void JumpedWormholes::Add(const std::string& fleetID) {
   engine::Log::Info("<color=green>New wormhole try activate </color>");
-  const FleetPtr fleet = FleetManager::GetFleetByID(fleetID);
-  const std::string place = fleet ? fleet->GetSpaceLocationID(false) : "";
-  if (place.empty()) return;
-  if (Add(SpaceMap::GetWormhole(Player::currentStarSystemID, place)))
-    engine::Log::Info("<color=green>New wormhole activated</color>");
+  for (const StarSystemPtr& ss : SpaceMap::GetStarSystemsList()) {
+    const FleetPtr fleet = FleetManager::GetFleetByID(*ss, fleetID);
+    if (fleet && Add(SpaceMap::GetWormhole(ss->id, fleet->GetSpaceLocationID(true))))
+      engine::Log::Info("<color=green>New wormhole activated</color>");
+  }
 }
 
 std::string JumpedWormholes::GetSaveString() {

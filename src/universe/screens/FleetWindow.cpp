@@ -53,7 +53,7 @@ SpaceLocationPtr LocationOf(Fleet& fleet) {
 }  // namespace
 
 BEHAVIOUR_TABLE(FleetWindow) {
-  table.Fields<&FleetWindow::size, &FleetWindow::jumpWindow, &FleetWindow::selection>();
+  table.Fields<&FleetWindow::size, &FleetWindow::jumpWindow, &FleetWindow::selection, &FleetWindow::showJumpButton>();
   table.Operation<&FleetWindow::Setup>("Setup");
   table.Operation<&FleetWindow::Hide>("Hide");
 }
@@ -92,7 +92,8 @@ FleetPtr FleetWindow::FindFleetInOrder(const FleetPtr& f) const {
 }
 
 bool FleetWindow::CanJump() const {
-  return !isJumpForbidden && glm::distance(fleet->GetPosition(), Player::spacePosition) > 1;
+  // Saves hold the player's place in whole numbers.
+  return showJumpButton && !isJumpForbidden && fleet->DistanceTo(Player::spacePosition) > Fleet::mergeFleetDistance;
 }
 
 void FleetWindow::Print() {
@@ -124,6 +125,7 @@ void FleetWindow::DescribePlace() {
   const SpaceLocationPtr place = LocationOf(*fleet);
   title = place && place->icon != eSpaceLocationIcon::none ? SpaceLocationUtility::GetName(*place) : "";
   if (place && place->id.starts_with("P")) title = SpaceLocationUtility::GetName(*place);
+  if (title.empty()) title = place && place->IsWormhole() ? Trl::Get("tWormhole") : SpaceMap::GetCurrentStarSystem()->GetMyName();
   if (!DescribeWormhole()) lines.push_back({"", Trl::Get("tEmptySpaceLocation"), Tone::second});
 }
 

@@ -19,6 +19,7 @@ class FleetWindow : public Behaviour {
   const FleetPtr& GetFleet() const { return fleet; }
 
   Vec2 size{0};
+  bool showJumpButton = true;
   Ref<FlightSettingsWindow> jumpWindow;  // shown while the player can jump there
   Ref<SceneObject> selection;            // the sign around what is shown
 

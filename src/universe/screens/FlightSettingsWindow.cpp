@@ -19,6 +19,7 @@
 #include "universe/screens/MapLayout.h"
 #include "universe/travel/JumpManager.h"
 #include "universe/travel/Pirates.h"
+#include "ui/common/Show.h"
 
 namespace game {
 namespace {
@@ -37,16 +38,16 @@ void FlightSettingsWindow::BuildIn(const Area& area) {
   ControllerSelectable::Shortcut(Build::MainButton(rest.Bottom(0.96f, 0.14f), {.text = "tUI_Jump", .icon = "map/jump"},
                                                    {this, &FlightSettingsWindow::Jump}),
                                  eAction::UI_Action_Context1);
-  const auto addRow = [](Area row, const char* text, const Writing& name) {
+  const auto addRow = [](Area row, const char* text, const Writing& name, float share = 0.36f) {
     Text3D& value =
-        Build::Label(row.Right(row.Width() * 0.36f, 0.1f), "", {Letters::row, Tone::accent, true, Build::kRight});
+        Build::Label(row.Right(row.Width() * share, 0.1f), "", {Letters::row, Tone::accent, true, Build::kRight});
     return Row{Build::Label(row, text, name), value};
   };
   thrustTime = addRow(rest.Top(0.38f, 0.02f), "tUI_ThrustTime", {Letters::row, Tone::text, true});
   Build::Slider(rest.Top(0.62f, 0.1f).Inside({0.14f, 0})).val = eSlider::fuel;
   const std::vector<Area> rows = rest.Rows(3, 0.02f);
   const Writing name{Letters::row, Tone::second};
-  fuel = addRow(rows[0], "tUI_Fuel", name);
+  fuel = addRow(rows[0], "tUI_Fuel", name, 0.55f);
   flightTime = addRow(rows[1], "tUI_FlightTime", name);
   dockingFee = addRow(rows[2], "tDockingFee", name);
 }
@@ -78,7 +79,9 @@ void FlightSettingsWindow::Print() {
   thrustTime.value->text =
       fmt::format("{}{} {}0{}", plan.thrustTime / 6, hours, plan.thrustTime % 6, Trl::Get("tTimeValue_minute_letter"));
   thrustTime.value->SetColor(colorOf(plan.thrustTime > maxThrustTime));
-  fuel.value->text = std::to_string(plan.GetFuelBurn());
+  const JumpPlan::Fuel tanks = plan.GetFuel();
+  Write(fuel.value, Trl::GetFormat("tUI_FuelOf", std::to_string(tanks.needed), std::to_string(tanks.left)));
+  fuel.value->SetColor(colorOf(plan.thrustTime > maxThrustTime));
   const bool isRisky = plan.GetPirateRisk() > 0;
   flightTime.value->text = fmt::format("{}{}{}", plan.flightTime, hours, isRisky ? "!" : "");
   flightTime.value->SetColor(colorOf(isRisky));

@@ -32,6 +32,7 @@
 #include "universe/screens/UniverseStarmap.h"
 #include "universe/screens/ZoomGalaxy.h"
 #include "universe/screens/ZoomMap.h"
+#include "state/player/Player.h"
 
 namespace game {
 namespace {
@@ -156,10 +157,11 @@ void StarMap::BuildWindows(const Area& area) {
   SceneObject& fleet = Build::Spot(rest, "Fleet");
   auto& window = fleet.Add<FleetWindow>();
   window.size = rest.Size();
+  window.showJumpButton = !Player::IsInBase();  // jumps begin in flight, after all that undocking asks
   window.jumpWindow = jumpWindow;
   window.selection = selection;
   SceneObject& help = Build::Panel(rest.At({0, 1}, {rest.Width(), 1.1f}), FrameLook::hint).Object();
-  Build::Label(Area(help, {rest.Width() - 0.6f, 1}), "tUI_MapHelp", {Letters::row});
+  Build::Label(Area(help, {rest.Width() - 0.6f, 1}), window.showJumpButton ? "tUI_MapHelp" : "tUI_MapHelpDocked", {Letters::row});
   fleet.Add<MUI_HideObjectsWhenVisible>().objects = {help};
   fleet.SetActive(false);
   fleetWindow = window;

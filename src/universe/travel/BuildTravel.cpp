@@ -8,6 +8,7 @@
 #include "universe/travel/NewSystemDialogue.h"
 #include "universe/travel/RadioOnStart.h"
 #include "universe/travel/WormholeLoader.h"
+#include "universe/travel/NewGameCheck.h"
 
 namespace game {
 
@@ -18,6 +19,7 @@ void BuildTravelInFlight() {
   travel.Add<RadioOnStart>();
   travel.Add<InterceptorsChecker>();
   travel.Add<NewSystemDialogue>();
+  travel.Add<NewGameCheck>();
 }
 
 void BuildTravelInBase() {

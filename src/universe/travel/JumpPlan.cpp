@@ -39,10 +39,16 @@ int JumpPlan::GetMaxThrustTime() {
   return std::max(1, longest);
 }
 
-int JumpPlan::GetFuelBurn() const {
-  int burnt = 0;
-  ForEachTank([&](const FuelTank& tank, const PlayerShip&) { burnt += tank.GetMissingFuelAfterTrust(thrustTime, 0); });
-  return burnt;
+JumpPlan::Fuel JumpPlan::GetFuel() const {
+  Fuel all, dry;
+  ForEachTank([&](const FuelTank& tank, const PlayerShip& ship) {
+    const int left = std::max(0, tank.maxCapacity - ship.missingFuel);
+    const bool runsDry = thrustTime > std::max(1, tank.GetMaxTrustTime(ship.missingFuel));
+    const int needed = runsDry ? thrustTime * tank.burn10min : tank.GetMissingFuelAfterTrust(thrustTime, 0);
+    all = {all.needed + needed, all.left + left};
+    if (runsDry) dry = {needed, left};
+  });
+  return dry.needed > 0 && all.needed <= all.left ? dry : all;
 }
 
 void JumpPlan::BurnFuel() const {

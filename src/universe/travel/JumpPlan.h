@@ -9,7 +9,10 @@ struct JumpPlan {
 
   // These count the ships that fly with the player.
   static int GetMaxThrustTime();  // until the first tank is empty
-  int GetFuelBurn() const;
+  struct Fuel {
+    int needed = 0, left = 0;
+  };
+  Fuel GetFuel() const;  // of all tanks; of the one that runs dry, when the others would hide that
   void BurnFuel() const;
   int GetPirateRisk() const;  // in percent; 0 when there is nothing to warn of
 

@@ -129,7 +129,8 @@ Routine DisplaySettings::Apply() {
 }
 
 void DisplaySettings::Save() const {
-  if (isScreenChosen) engine::DisplayChoice{current.width, current.height, current.fullScreen > 0, current.monitor}.Store();
+  if (isScreenChosen)
+    engine::DisplayChoice{current.width, current.height, current.fullScreen > 0, current.monitor}.Store();
   engine::DisplayChoice::StoreQuality(current.quality);
   Quality::SetLevel(current.quality);
   Store::Flush();

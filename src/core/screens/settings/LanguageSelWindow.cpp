@@ -9,8 +9,8 @@
 #include "flight/pad/ControllerInput.h"
 #include "graphics/Text3D.h"
 #include "mission/dialogue/Dialogue.h"
-#include "ui/text/MUI_CreateTextShadow.h"
 #include "ui/scrolling/MUI_ClippedScroll.h"
+#include "ui/text/MUI_CreateTextShadow.h"
 
 namespace game {
 

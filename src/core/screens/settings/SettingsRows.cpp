@@ -4,12 +4,12 @@
 #include "core/screens/settings/PlayerNameSettings.h"
 #include "core/screens/settings/WindowSettings.h"
 #include "graphics/Text3D.h"
+#include "net/DataPrivacy.h"
 #include "scenery/behaviours/ShowWhenScriptCondition.h"
 #include "ui/builders/BuildParts.h"
 #include "ui/buttons/MUI_click_Effect.h"
 #include "ui/controls/CloudSave_Checkbox.h"
 #include "ui/fields/MUI_InputText.h"
-#include "net/DataPrivacy.h"
 
 namespace game {
 
@@ -112,9 +112,9 @@ void AddAccountRows(SettingsRows& rows, WindowSettings& window, const Press& del
   AddPlayerName(rows, name);
   AddNewsletter(rows, name);
   const std::vector<Area> pair = rows.Pair();
-  if (engine::DataPrivacy::HasPage()) Build::Button(pair[1], {"tUI_DataPrivacy", "window/help"}, {window, "OnManageDataPrivacy"});
-  Build::Button(pair[0], {.text = "tUI_DeleteSaves", .icon = "window/delete", .look = FrameLook::danger},
-                deleteSaves);
+  if (engine::DataPrivacy::HasPage())
+    Build::Button(pair[1], {"tUI_DataPrivacy", "window/help"}, {window, "OnManageDataPrivacy"});
+  Build::Button(pair[0], {.text = "tUI_DeleteSaves", .icon = "window/delete", .look = FrameLook::danger}, deleteSaves);
 }
 
 void AddMissionCode(const Area& heading, WindowSettings& window) {

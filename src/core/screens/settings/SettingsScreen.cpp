@@ -79,7 +79,10 @@ void AddFlight(SettingsRows& rows, WindowSettings& window) {
   Press(frameRate.Add<Cap_FPS>(), "CapFPS").AddTo(frameRate);
   pair = rows.Pair();
   SettingsRows::Slider(pair[0], eSlider::UItransparency);
-  window.calibrateText = Build::Button(pair[1], {.text = "tUI_Calibrate", .icon = "window/phone"}, {window, "CallibrateAccelerometer"}).Object().GetBelow<Text3D>(engine::Search::all);
+  window.calibrateText =
+      Build::Button(pair[1], {.text = "tUI_Calibrate", .icon = "window/phone"}, {window, "CallibrateAccelerometer"})
+          .Object()
+          .GetBelow<Text3D>(engine::Search::all);
 
   // Both need a game pad; without one their buttons say so.
   pair = rows.Pair();

@@ -4,6 +4,7 @@
 #include "core/screens/settings/LanguageFlag.h"
 #include "core/services/GameConfig.h"
 #include "core/services/MUI_data.h"
+#include "core/services/OpenUrl.h"
 #include "core/services/Platform.h"
 #include "core/services/Trl.h"
 #include "core/testers/TestingHelper.h"
@@ -15,6 +16,7 @@
 #include "mission/dialogue/Dialogue.h"
 #include "mission/dialogue/Question.h"
 #include "mission/sound/Radio.h"
+#include "net/DataPrivacy.h"
 #include "online/adverts/AdsManager.h"
 #include "scene/Time.h"
 #include "scenery/behaviours/ShowWhenScriptCondition.h"
@@ -22,8 +24,6 @@
 #include "ui/common/Show.h"
 #include "ui/controls/CloudSave_Checkbox.h"
 #include "ui/scrolling/MUI_ClippedScroll.h"
-#include "net/DataPrivacy.h"
-#include "core/services/OpenUrl.h"
 #include "ui/services/Theme.h"
 
 namespace game {

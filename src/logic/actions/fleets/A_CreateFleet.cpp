@@ -2,6 +2,7 @@
 
 #include "base/Log.h"
 #include "logic/files/LogicFields.h"
+#include "universe/ships/ShipsManager.h"
 
 namespace game {
 
@@ -9,9 +10,14 @@ LOGIC_KIND(A_CreateFleet)
 
 void A_CreateFleet::AddShips(Fleet& fleet, const std::vector<eShip>& ships, const std::vector<int>& count,
                              const std::vector<int>& models) {
-  for (size_t i = 0; i < std::min(ships.size(), count.size()); ++i)
-    if (engine::EnumByNumber<eShip>(int(ships[i])))
-      fleet.AddShips(ships[i], count[i], i < models.size() ? models[i] : 0);
+  constexpr int kMostCapitalShips = 60;  // more than a fleet holds
+  for (size_t i = 0; i < std::min(ships.size(), count.size()); ++i) {
+    if (!engine::EnumByNumber<eShip>(int(ships[i]))) continue;
+    const int model = i < models.size() ? models[i] : 0;
+    // A save holds no count for capital ships: each is an entry of its own.
+    const int entries = ShipsManager::UseModel(ships[i]) ? std::clamp(count[i], 1, kMostCapitalShips) : 1;
+    for (int entry = 0; entry < entries; ++entry) fleet.AddShips(ships[i], entries > 1 ? 1 : count[i], model);
+  }
 }
 
 FleetPtr A_CreateFleet::CreateFleet() const {

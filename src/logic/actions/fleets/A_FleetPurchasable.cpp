@@ -16,6 +16,7 @@ std::string A_FleetPurchasable::Save() const {
 }
 void A_FleetPurchasable::Load(std::string_view save) {
   ReadFields(save, ';', fleetID, price);
+  price = std::max(price, 0);
 }
 
 }  // namespace game

@@ -12,14 +12,16 @@ namespace game {
 
 LOGIC_KIND(A_Dialoque)
 
-void A_Dialoque::LogicAction_Execute() {
-  LogicManager::RunCoroutine(Tell(textID));
+void A_Dialoque::Begin(const std::string& text) {
+  LogicManager::AddUnreadText(text);
+  LogicManager::RunCoroutine(Tell(text));
 }
 
 engine::Routine A_Dialoque::Tell(std::string text) {
   co_await engine::Until([] { return Dialogue::instance && !Dialogue::IsVisible() && !Fade::IsFadingOut(); });
   Dialogue::Show(Campaign::GetDialogueText(text));
   co_await engine::Until([] { return !Dialogue::IsVisible(); });
+  LogicManager::RemoveUnreadText(text);
   GoOn("Game: after dialogue->Save");
 }
 

@@ -14,7 +14,8 @@ class A_Dialoque : public LogicAction, public ILogicNodeSerializable, public ILo
   std::string textID;
   std::string label;  // what the editor shows for it
 
-  void LogicAction_Execute() override;
+  void LogicAction_Execute() override { Begin(textID); }
+  static void Begin(const std::string& text);
 
   std::string Save() const override { return textID; }
   void Load(std::string_view save) override { textID = save; }

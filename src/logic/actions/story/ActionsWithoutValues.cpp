@@ -11,6 +11,7 @@
 #include "state/player/Player.h"
 #include "universe/expansion/ExpanseModule.h"
 #include "universe/galaxy/SpaceMap.h"
+#include "logic/runtime/LogicManager.h"
 
 namespace game {
 
@@ -19,6 +20,10 @@ class A_FinishCampaign : public LogicAction {
   void LogicAction_Execute() override {
     Player::SetFinished();
     Player::Save();
+    LogicManager::RunCoroutine(ShowTheEnd());
+  }
+  static engine::Routine ShowTheEnd() {
+    while (LogicManager::HasUnreadTexts()) co_await engine::NextFrame();
     MUI_click_LoadScene_Fade::LoadScane(SceneName::finished, 1, false);
   }
 };

@@ -16,6 +16,7 @@ std::string A_Shop_ShipPrice::Save() const {
 }
 void A_Shop_ShipPrice::Load(std::string_view save) {
   ReadFields(save, ';', fleetID, pricePercent);
+  pricePercent = std::max(pricePercent, 0);
 }
 
 }  // namespace game

@@ -7,19 +7,23 @@
 #include "universe/galaxy/SpaceMap.h"
 #include "universe/galaxy/StarSystem.h"
 #include "universe/travel/JumpGates.h"
+#include "base/Log.h"
 
 namespace game {
 
 LOGIC_KIND(A_CreateJumpgate)
 
 void A_CreateJumpgate::LogicAction_Execute() {
+  const StarSystemPtr system = SpaceMap::GetDefaultStarSystem();
+  if (!system || !system->GetLocation(createAtLocation))
+    return engine::Log::Error(fmt::format("The place {} of the gate {} does not exist", createAtLocation, fleetID));
   const auto fleet = std::make_shared<Fleet>(fleetID, createAtLocation, eFleetState::known, true);
   fleet->SetNation(nation);
   fleet->AddShips(eShip::jumpGate, 1, -1);
   fleet->SetName("tJumpgate");
   FleetManager::Add(fleet);
   if (percent > 99) JumpedWormholes::Add(fleetID);
-  JumpGates::Add(std::make_shared<JumpGate>(fleetID, std::max(price, 0), percent, 0));
+  JumpGates::Add(std::make_shared<JumpGate>(fleetID, price, percent, 0));
 }
 
 std::string A_CreateJumpgate::Save() const {
@@ -27,6 +31,7 @@ std::string A_CreateJumpgate::Save() const {
 }
 void A_CreateJumpgate::Load(std::string_view save) {
   ReadFields(save, ';', fleetID, createAtLocation, price, percent, nation);
+  price = std::max(price, 0);
 }
 
 std::string A_CreateJumpgate::GetName() const {

@@ -4,6 +4,8 @@
 #include "logic/files/LogicFields.h"
 #include "universe/galaxy/JumpedWormholes.h"
 #include "universe/travel/JumpGates.h"
+#include "state/player/Player.h"
+#include "state/player/PlayerShip.h"
 
 namespace game {
 
@@ -12,7 +14,16 @@ LOGIC_KIND(A_JumpgateSetProgress)
 void A_JumpgateSetProgress::LogicAction_Execute() {
   engine::Log::Warning(fmt::format("Jumpgate Progress:{}", progress));
   if (progress > 99) JumpedWormholes::Add(fleetID);
-  if (const JumpGatePtr gate = JumpGates::Get(fleetID)) gate->SetPercent(progress);
+  const JumpGatePtr gate = JumpGates::Get(fleetID);
+  if (!gate) return;
+  gate->SetPercent(progress);
+  if (progress <= 99) return;
+  // A finished gate has no hangar: what was parked there flies with the fleet again.
+  for (const PlayerShipPtr& ship : Player::planes) {
+    if (ship->CanFly() || ship->dockFleetID != fleetID) continue;
+    ship->state = 1;
+    ship->DockToFleet(Player::dockFleetID);
+  }
 }
 
 std::string A_JumpgateSetProgress::Save() const {

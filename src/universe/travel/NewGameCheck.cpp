@@ -1,0 +1,24 @@
+#include "universe/travel/NewGameCheck.h"
+
+#include "core/services/SceneName.h"
+#include "logic/runtime/LogicManager.h"
+#include "mission/dialogue/DialogueQueue.h"
+#include "scene/Scenes.h"
+#include "state/player/Player.h"
+#include "universe/galaxy/SpaceMap.h"
+
+namespace game {
+
+BEHAVIOUR_TABLE(NewGameCheck) {}
+
+void NewGameCheck::OnLateFrame() {
+  SetEnabled(false);
+  if (Player::HasSave()) return;
+  const bool hasPlace = SpaceMap::GetStarSystem(Player::currentStarSystemID) != nullptr;
+  if (hasPlace && Player::GetPlanesCount() > 0) return Player::Save();
+  LogicManager::Reset();
+  DialogueQueue::Add("tCampaignUnreadable");
+  engine::Scenes::Load(SceneName::menu);
+}
+
+}  // namespace game
