@@ -52,6 +52,12 @@ void Begin() {
   LogicManager::StepLogic();
 }
 
+std::string EndOf(const char* system, const char* towards) {
+  SpaceMap::BuildWorld();
+  const WormholePtr link = SpaceMap::GetWormholeBetween(system, towards);
+  return link->system_A_ID == system ? link->location_A_ID : link->location_B_ID;
+}
+
 void SaveAndLoad() {
   Player::Save();
   Player::Init();
@@ -99,6 +105,7 @@ TEST(StoryHolds, WhoeverStaysOutIsAskedAgainAtEachDockingAtHome) {
   Game game("menu");
   Begin();
   SaveAndLoad();
+  Dialogue::Close();
   LogicManager::LoadFromString("34@");
   Player::FinishedChapter = Player::CurrentChapter = 2;
   LogicManager::StepLogic();
@@ -134,8 +141,8 @@ TEST(StoryHolds, ACampaignWithoutPlaceOrShipLeadsBack) {
 
 TEST(StoryHolds, CapitalShipsGatesAndPricesAreAsTheAuthorMeant) {
   Choose({kStation, kPlace, kShip, {13, fmt::format("2;2;0;P4_o;{};3;F0;Raid;7", int(eShip::frigate))},
-          {42, "F1;wS0;-5;100;1", 1}, {42, "F2;nowhere;5;100;1"}, {58, "SS0;-900"},
-          {42, "F3;wS2;5;50;1"}, {37, "F3|460;F3"}, {43, "F3;100"}});
+          {42, "F1;" + EndOf("S1", "S0") + ";-5;100;1", 1}, {42, "F2;nowhere;5;100;1"}, {58, "SS0;-900"},
+          {42, "F3;" + EndOf("S0", "S2") + ";5;50;1"}, {37, "F3|460;F3"}, {43, "F3;100"}});
   Begin();
   SaveAndLoad();
   EXPECT_EQ(FleetManager::GetFleetByID("F0")->GetSize(), 3);
@@ -170,9 +177,10 @@ TEST(StoryHolds, TheBaseKnowsWhereItIsAndOffersNoJump) {
   ASSERT_TRUE(FleetManager::GetPlayerFleet());
   game.Tap("Star map");
   game.Tap("SS1");
-  EXPECT_TRUE(game.Shows("Other") && !game.Shows("Jump"));
+  EXPECT_THAT(game.Texts(), testing::Contains("Other"));
+  EXPECT_THAT(game.Texts(), testing::Not(testing::Contains("Jump")));
 
-  Player::spacePosition = SpaceMap::GetCurrentStarSystem()->GetLocation("wS1")->GetSpacePosition();
+  Player::spacePosition = SpaceMap::GetCurrentStarSystem()->GetLocation(EndOf("S0", "S1"))->GetSpacePosition();
   EXPECT_EQ(GameSummary::Place(), "Wormhole");
   Player::spacePosition = {30000, 0, 0};
   EXPECT_EQ(GameSummary::Place(), "Solar System");

@@ -52,12 +52,19 @@ void FleetIcon::SetFleet(FleetPtr f) {
   fleet = std::move(f);
   Object().SetName(fleet->id);
   Show();
-  const engine::Atlas* const icons = engine::Atlas::Find("icons");
-  if (icons) _renderer->mesh = icons->GetMesh("eFleetType/near/" + engine::NameOf(fleet->GetFleetType()));
+  if (const engine::Atlas* const icons = engine::Atlas::Find("icons")) {
+    farLook = icons->GetMesh("eFleetType/far/" + engine::NameOf(fleet->GetFleetType()));
+    nearLook = icons->GetMesh("eFleetType/near/" + engine::NameOf(fleet->GetFleetType()));
+  }
+  ShowNear(false);
   const Color color = GetColor();
   const bool isObjective = FleetMapSelection::Exist(fleet->id) || color == Colours().hot;
   if (isObjective && !LogicEditorManager::IsValid()) Ping(color);
   ShowAs(color);
+}
+
+void FleetIcon::ShowNear(bool isNear) {
+  if (_renderer) _renderer->mesh = isNear ? nearLook : farLook;
 }
 
 void FleetIcon::ShowAs(Color color) {
@@ -72,7 +79,7 @@ Color FleetIcon::GetColor() const {
 }
 
 void FleetIcon::Show() {
-  const Vec3 place = MapLayout::PlaceAt(fleet->GetPosition());
+  const Vec3 place = MapLayout::PlaceOf(*fleet);
   Place().SetLocalPosition({place.x, place.y, kDepth});
   if (!fleet->IsMoving() || fleet->GetTimeToDestignation() < 1) return;
   FleetsPaths::AddIcon(*this);

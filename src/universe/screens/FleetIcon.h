@@ -21,6 +21,7 @@ class FleetIcon : public Behaviour {
   void Ping() { Ping(GetColor()); }
   void Ping(Color c);
   void UpdatePath(int flyTime);  // the way that the fleet makes in so many hours
+  void ShowNear(bool isNear);    // with its details
   void Click();
 
  private:
@@ -31,6 +32,7 @@ class FleetIcon : public Behaviour {
   Ref<FleetWindow> fleetWindow;
   Ref<MapPath> path;
   Ref<MeshRenderer> _renderer;
+  MeshPtr farLook, nearLook;
   FleetPtr fleet;
   bool blinkFlag = false;
 };

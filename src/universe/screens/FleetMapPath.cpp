@@ -30,7 +30,7 @@ void FleetMapPath::OnEnable() {
   Object().Get<MeshRenderer>()->SetEnabled(false);
   const FleetPtr fleet = FindSelected();
   if (!fleet || !start || !destination) return;
-  destination->Place().SetLocalPosition(MapLayout::PlaceAt(fleet->GetPosition()));
+  destination->Place().SetLocalPosition(MapLayout::PlaceOf(*fleet));
   Build();
 }
 

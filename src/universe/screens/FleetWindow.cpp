@@ -19,6 +19,7 @@
 #include "universe/screens/MapLayout.h"
 #include "universe/travel/JumpGates.h"
 #include "universe/travel/JumpManager.h"
+#include "ui/scrolling/MUI_ClippedScroll.h"
 
 namespace game {
 namespace {
@@ -31,18 +32,9 @@ Tone ToneOf(const Fleet& fleet) {
   return fleet.IsPlayerFleet() ? Tone::accent : Tone::success;
 }
 
-// The number stands beside the icon, or on its corner when there is no room.
 void PrintWare(Area chip, eWare ware, int amount) {
-  const std::string icon = "IconAtlas/eWare/" + engine::NameOf(ware);
-  const float size = chip.Height() * 0.88f;
-  if (chip.Width() > 2 * size) {
-    Build::Icon(chip.Left(size, 0.05f), icon);
-    Build::Label(chip, fmt::format("×{}", amount), {Letters::label, Tone::accent, true, Build::kMiddle});
-    return;
-  }
-  Build::Icon(chip.At({-1, 0}, Vec2(size)), icon);
-  Build::Label(chip.At({1, -1}, {chip.Width(), 0.28f}), std::to_string(amount),
-               {Letters::label, Tone::accent, true, Build::kRight, true});
+  Build::Icon(chip.Left(std::min(0.42f, chip.Width() * 0.48f), 0.02f), "IconAtlas/eWare/" + engine::NameOf(ware));
+  Build::Label(chip, fmt::format("×{}", amount), {Letters::label, Tone::accent, true, Build::kMiddle});
 }
 
 SpaceLocationPtr LocationOf(Fleet& fleet) {
@@ -70,13 +62,13 @@ void FleetWindow::Hide() {
 }
 
 void FleetWindow::Setup(const FleetPtr& f) {
-  fleet = FindFleetInOrder(f);
+  fleet = std::exchange(lastTapped, f) == f ? FindFleetInOrder(f) : f;
   lastFleet = fleet;
   JumpManager::SetFleet(fleet);
   Print();
   if (selection) {
     selection->SetActive(true);
-    const Vec3 place = MapLayout::PlaceAt(fleet->GetPosition());
+    const Vec3 place = MapLayout::PlaceOf(*fleet);
     selection->Place().SetLocalPosition({place.x, place.y, selection->Place().LocalPosition().z});
   }
   if (!jumpWindow) return;
@@ -215,40 +207,42 @@ void FleetWindow::PrintLines(Area& area) const {
   }
 }
 
-void FleetWindow::PrintWares(Area& area) const {
+void FleetWindow::PrintWares(Area& panel) const {
   FactoryManager::WareAmounts production{}, demand{};
   FactoryManager::FillDemandArray(fleet->id, production, demand);
   const auto countKinds = [](const FactoryManager::WareAmounts& amounts) {
     return int(std::ranges::count_if(amounts, [](int amount) { return amount > 0; }));
   };
-  const int kinds[] = {countKinds(demand), countKinds(production)};
-  constexpr float kHeading = 0.36f, kGap = 0.07f, kTallest = 0.55f;
-  const int headings = (kinds[0] > 0) + (kinds[1] > 0);
-  if (headings == 0) return;
-  // As many chips in a row as it takes for all of them to find room; at last they get lower.
-  int columns = 4;
-  const auto heightOfChips = [&] {
-    const int rows = (kinds[0] + columns - 1) / columns + (kinds[1] + columns - 1) / columns;
-    return (area.Height() - float(headings) * (kHeading + kGap)) / float(rows) - kGap;
-  };
-  while (columns < 7 && heightOfChips() < kTallest) ++columns;
-  const float height = std::min(kTallest, heightOfChips());
+  constexpr float kHeading = 0.36f, kGap = 0.07f, kChip = 0.52f;
+  constexpr int kColumns = 4;
+  float needed = -kGap;
+  for (const int kinds : {countKinds(demand), countKinds(production)})
+    if (kinds > 0) needed += kHeading + kGap + float((kinds + kColumns - 1) / kColumns) * (kChip + kGap);
+  if (needed < 0) return;
+  // What finds no room is scrolled.
+  const bool isLong = needed > panel.Height();
+  Area area = panel.Top(std::min(needed, panel.Height()), 0);
+  if (isLong) {
+    const Build::List list = Build::ScrollList(area.Inside({-0.08f, 0}).Moved({0.08f, 0}));
+    list.view->AutoAdjustToContents(true);
+    area = list.content;
+  }
 
   const auto print = [&](const char* heading, const FactoryManager::WareAmounts& amounts) {
     if (countKinds(amounts) == 0) return;
     Build::Label(area.Top(kHeading, kGap), engine::ToUpper(Trl::Get(heading)), {Letters::label, Tone::second, true});
-    const float width = (area.Width() - kGap * float(columns - 1)) / float(columns);
-    Area row = area.Top(height, kGap);
+    const float width = (area.Width() - kGap * float(kColumns - 1)) / float(kColumns);
+    Area row = area.Top(kChip, kGap);
     int inRow = 0;
     for (size_t ware = 0; ware < amounts.size(); ++ware) {
       if (amounts[ware] < 1) continue;
-      if (inRow++ == columns) {
-        row = area.Top(height, kGap);
+      if (inRow++ == kColumns) {
+        row = area.Top(kChip, kGap);
         inRow = 1;
       }
       Area chip = row.Left(width, kGap);
       Build::Frame(chip, FrameKind::chip);
-      PrintWare(chip.Inside({0.08f, 0.04f}), eWare(int(ware)), amounts[ware]);
+      PrintWare(chip.Inside({0.06f, 0.04f}), eWare(int(ware)), amounts[ware]);
     }
   };
   print("tDemand", demand);

@@ -1,5 +1,5 @@
 // Tells what is at a place of the star map: who, how many, whether one can dock, what is traded there. Whatever it
-// shows is the target of the next jump. Tapping a place with several fleets shows one after the other.
+// shows is the target of the next jump. Tapping a fleet again shows the others at its place.
 #pragma once
 
 #include "state/player/Handles.h"
@@ -40,10 +40,10 @@ class FleetWindow : public Behaviour {
   void AddDistance();
   void PrintHeader(Area& area) const;
   void PrintLines(Area& area) const;
-  void PrintWares(Area& area) const;
+  void PrintWares(Area& panel) const;
   bool CanJump() const;
 
-  FleetPtr fleet, lastFleet;
+  FleetPtr fleet, lastFleet, lastTapped;
   std::string title, subtitle;
   std::vector<Line> lines;
   bool hasWares = false;

@@ -92,7 +92,7 @@ void FlightSettingsWindow::Print() {
 
   FleetsPaths::Update(plan.flightTime);
   if (!jumpPos) return;
-  const Vec3 meeting = MapLayout::PlaceAt(fleet->GetPositionInTime(float(plan.flightTime), 0));
+  const Vec3 meeting = fleet->IsMoving() ? MapLayout::PlaceAt(fleet->GetPositionInTime(float(plan.flightTime), 0)) : MapLayout::PlaceOf(*fleet);
   jumpPos->SetActive(true);
   jumpPos->Place().SetLocalPosition({meeting.x, meeting.y, jumpPos->Place().LocalPosition().z});
 }

@@ -8,8 +8,26 @@
 namespace game {
 namespace {
 
-constexpr float kStarRadius = 0.2f;
-constexpr float kLabelDistance = 0.58f;  // there is room for the sign of the player
+constexpr float kSparkRadius = 0.19f;
+constexpr float kBesideStar = 0.62f, kBesidePlayer = 0.72f;
+
+// A side that has no line; right and left read best.
+Vec2 FreeSideOf(const StarSystem& ss) {
+  std::vector<StarSystemPtr> neighbours;
+  SpaceMap::GetNeighbourStars(ss.id, neighbours);
+  const auto crowding = [&](Vec2 side) {
+    float nearest = -1;
+    for (const StarSystemPtr& other : neighbours) {
+      const Vec3 way = (GalaxyMap::PlaceOf(*other) - GalaxyMap::PlaceOf(ss)) * Vec3(1, 1, 0);
+      nearest = std::max(nearest, glm::dot(Vec2(engine::Normalized(way)), side));
+    }
+    return nearest;
+  };
+  constexpr float kClear = 0.7f;  // the cosine of the least angle to a line
+  const std::array sides{Vec2(1, 0), Vec2(-1, 0), Vec2(0, 1), Vec2(0, -1), glm::normalize(Vec2(1, -0.4f))};
+  const auto clear = std::ranges::find_if(sides, [&](Vec2 side) { return crowding(side) < kClear; });
+  return clear != sides.end() ? *clear : std::ranges::min(sides, {}, crowding);
+}
 
 }  // namespace
 
@@ -36,8 +54,13 @@ void GalaxyMap::AddTag(StarSystem& ss) {
   SceneObject& tag = SceneObject::Create(ss.id, &Object());
   tag.SetLayer(Object().Layer());
   tag.Place().SetLocalPosition(PlaceOf(ss));
-  MapShapes::Star(tag, Vec3(0), kStarRadius * ss.GetScale(), ss.GetColor());
-  MapShapes::Label(tag, {0, -kLabelDistance, -0.01f}, ss.GetMyName(), Theme::Get().colours.text);
+  MapShapes::Spark(tag, kSparkRadius * ss.GetScale(), ss.GetColor());
+  const Vec2 side = FreeSideOf(ss);
+  const float distance = &ss == SpaceMap::GetCurrentStarSystem().get() ? kBesidePlayer : kBesideStar * ss.GetScale();
+  Text3D& name = MapShapes::Label(tag, Vec3(side * distance, -0.01f), ss.GetMyName(), Theme::Get().colours.text);
+  name.format.style = engine::FontStyle::bold;
+  using enum engine::TextAnchor;
+  name.format.anchor = side.x > 0 ? middleLeft : side.x < 0 ? middleRight : side.y > 0 ? lowerCenter : upperCenter;
   ss.gameObject = tag;
 }
 

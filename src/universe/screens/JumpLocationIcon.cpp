@@ -2,6 +2,8 @@
 
 #include "universe/fleets/FleetManager.h"
 #include "universe/screens/FleetWindow.h"
+#include "universe/fleets/Fleet.h"
+#include "universe/galaxy/SpaceLocation.h"
 
 namespace game {
 
@@ -11,7 +13,12 @@ BEHAVIOUR_TABLE(JumpLocationIcon) {
 }
 
 void JumpLocationIcon::Click() {
-  if (fleetWindow && spaceLocation) fleetWindow->Open(FleetManager::GetTmpFleet(*spaceLocation));
+  if (!fleetWindow || !spaceLocation) return;
+  std::vector<FleetPtr> there = FleetManager::GetAllFleets();
+  std::erase_if(there, [this](const FleetPtr& fleet) { return fleet->GetSpaceLocationID(true) != spaceLocation->id; });
+  if (there.empty()) return fleetWindow->Open(FleetManager::GetTmpFleet(*spaceLocation));
+  const auto seen = std::ranges::find(there, false, &Fleet::IsHidden);
+  if (seen != there.end()) fleetWindow->Open(*seen);
 }
 
 }  // namespace game

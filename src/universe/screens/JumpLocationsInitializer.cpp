@@ -16,14 +16,7 @@ namespace game {
 namespace {
 
 constexpr float kPlaceDepth = 0.5f;
-constexpr float kPlaceTouch = 0.7f;
-
-bool CanJumpTo(const SpaceLocation& place) {
-  const bool isMarked = place.icon == eSpaceLocationIcon::none || place.icon == eSpaceLocationIcon::asteroids ||
-                        (place.IsWormhole() && SpaceMap::CanShowWormholes());
-  return isMarked && (place.location == eLocation::space || place.location == eLocation::asteroidsField ||
-                      place.location == eLocation::orbit);
-}
+constexpr float kPlaceTouch = 0.64f;
 
 bool IsTaken(const StarSystem& ss, const SpaceLocation& place) {
   return std::ranges::any_of(ss.fleets,
@@ -43,7 +36,8 @@ void JumpLocationsInitializer::OnEnable() {
   const StarSystemPtr ss = SpaceMap::GetCurrentStarSystem();
   if (!ss) return;
   for (const SpaceLocationPtr& place : ss->loc) {
-    if (!CanJumpTo(*place) || IsTaken(*ss, *place)) continue;
+    if (place->location == eLocation::planet) AddBody(*ss, *place);
+    if (!MapLayout::IsFreePlace(*place) || IsTaken(*ss, *place)) continue;
     SceneObject& sign = SceneObject::Create(place->id, parent.Get());
     sign.SetLayer(parent->Layer());
     sign.SetTag(ZoomMap::kSign);
@@ -56,8 +50,22 @@ void JumpLocationsInitializer::OnEnable() {
     icon.Setup(place);
     // Fields and wormholes have signs of their own already.
     if (place->icon == eSpaceLocationIcon::none)
-      MapShapes::Icon(sign, "map/place", Vec3(0), 0.26f, Theme::Get().colours.secondText.WithAlpha(0.6f));
+      MapShapes::Icon(sign, "map/place", Vec3(0), 0.36f, Theme::Get().colours.secondText);
   }
+}
+
+// A tap on a planet or moon means its orbit, or whoever is there.
+void JumpLocationsInitializer::AddBody(const StarSystem& ss, const SpaceLocation& body) {
+  const SpaceLocationPtr orbit = ss.GetLocation(body.id + "_o");
+  if (!orbit) return;
+  SceneObject& disc = SceneObject::Create(body.id, parent.Get());
+  disc.SetLayer(parent->Layer());
+  disc.Place().SetLocalPosition(MapLayout::PlaceOf(body) + Vec3(0, 0, kPlaceDepth + 0.1f));
+  disc.Add<BoxCollider>().SetSize({Vec2(2 * MapLayout::RadiusOf(body)), 0});
+  disc.Add<ControllerSelectable>();
+  auto& icon = disc.Add<JumpLocationIcon>();
+  icon.fleetWindow = fleetWindow;
+  icon.Setup(orbit);
 }
 
 }  // namespace game

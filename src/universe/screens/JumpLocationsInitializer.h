@@ -2,6 +2,7 @@
 #pragma once
 
 #include "ui/common/Common.h"
+#include "state/player/Handles.h"
 
 namespace game {
 
@@ -16,6 +17,8 @@ class JumpLocationsInitializer : public Behaviour {
   Ref<FleetWindow> fleetWindow;
 
  private:
+  void AddBody(const StarSystem& ss, const SpaceLocation& body);
+
   Ref<SceneObject> parent;  // "JumpLocations"
 };
 

@@ -1,8 +1,7 @@
 #include "universe/screens/MapLayout.h"
 
-#include <numeric>
-
 #include "universe/fleets/Fleet.h"
+#include "universe/fleets/FleetManager.h"
 #include "universe/galaxy/SpaceLocation.h"
 #include "universe/galaxy/SpaceMap.h"
 #include "universe/galaxy/StarSystem.h"
@@ -13,118 +12,197 @@ namespace {
 using engine::Vec2;
 using engine::Vec3;
 
-constexpr float kBodyRadius = 0.40f;  // of a planet with scale 1, in units of the screen
+// Radii in units of the screen. Signs keep far enough apart that a tap on one's middle is its own.
+constexpr float kBodyRadius = 0.40f, kStarRadius = 0.38f;  // with scale 1
+constexpr float kAroundBody = 0.03f, kAroundStar = 0.1f;
+constexpr float kFleetRadius = 0.33f, kPlayersRadius = 0.5f, kPlaceRadius = 0.24f, kWormholeRadius = 0.36f;
+constexpr float kPlanetLightness = 0.25f;
 constexpr float kWideRoom = 12;       // on narrower maps, bodies are smaller
-constexpr float kBeside = 0.36f;      // from a planet's edge to the signs around it
 constexpr float kRoomForStar = 1400;  // units of space by which all orbits are widened
-constexpr float kOnGround = 0.52f;    // bases, as a part of the disc's radius
+constexpr float kMostStretch = 1.55f;
 
-// Whether the place belongs to this planet or moon and to none of its moons: "P3_o" to "P3", "P3M1_o" to "P3M1".
-bool BelongsTo(const SpaceLocation& place, const SpaceLocation& body) {
-  const std::string& id = place.id;
-  if (&place == &body || !id.starts_with(body.id)) return false;
-  const bool isMoon = id.size() == body.id.size() + 2 && id[body.id.size()] == 'M';
-  return isMoon || id[body.id.size()] == '_';
+bool IsBody(const SpaceLocation& place) {
+  return place.location == eLocation::planet;
 }
 
-bool IsOnGround(const SpaceLocation& place) {
-  return int(place.location) >= 20;
+// The body that a place belongs to: "P3" for "P3_o" and "P3M1", "P3M1" for "P3M1_o".
+SpaceLocationPtr BodyOf(const StarSystem& ss, const SpaceLocation& place) {
+  if (!place.id.starts_with("P")) return nullptr;
+  const size_t end = IsBody(place) ? place.id.find('M') : place.id.find('_');
+  return end == std::string::npos ? nullptr : ss.GetLocation(place.id.substr(0, end));
 }
 
-float DirectionOf(Vec3 from, Vec3 to) {
-  return std::atan2(to.y - from.y, to.x - from.x);
+bool HasOwnSign(const SpaceLocation& place) {
+  return place.icon == eSpaceLocationIcon::asteroids || (place.IsWormhole() && SpaceMap::CanShowWormholes());
+}
+
+Vec2 DirectionOr(Vec2 way, Vec2 otherwise) {
+  return glm::length(way) > 1e-5f ? glm::normalize(way) : otherwise;
 }
 
 }  // namespace
 
 void MapLayout::Arrange(Vec2 room) {
-  places.clear();
+  discs = {};
+  placeDiscs.clear();
+  fleetDiscs.clear();
+  names.clear();
+  halfRoom = room / 2.0f;
   zoom = 1;
   const StarSystemPtr ss = SpaceMap::GetCurrentStarSystem();
   if (!ss) return;
+  FitInto(*ss);
+  discs.Add({Vec2(0), StarRadius() * scale + kAroundStar, 0});
+  for (const SpaceLocationPtr& place : ss->loc)
+    if (IsBody(*place) || HasOwnSign(*place)) AddPlace(*ss, *place);
+  const FleetPtr players = FleetManager::GetPlayerFleet();
+  for (const FleetPtr& fleet : ss->fleets)
+    if (!fleet->IsHidden()) AddFleet(*ss, *fleet, fleet == players);
+  for (const SpaceLocationPtr& place : ss->loc)
+    if (IsFreePlace(*place) && !placeDiscs.contains(place.get())) AddPlace(*ss, *place);
+  discs.Spread(halfRoom);
+}
+
+void MapLayout::FitInto(const StarSystem& ss) {
   Vec2 reach(1);
-  for (const SpaceLocationPtr& place : ss->loc) {
+  for (const SpaceLocationPtr& place : ss.loc) {
     const float outermost = place->distance + kRoomForStar;
     reach = glm::max(reach, Vec2(SpaceMap::Space2Map({outermost, outermost, 0})));
   }
-  const Vec2 fitting = (room / 2.0f - kBodyRadius) / reach;
+  const Vec2 fitting = glm::max(halfRoom - kBodyRadius, Vec2(1)) / reach;
   scale = std::min(fitting.x, fitting.y);
-  bodyRadius = kBodyRadius * std::min(1.0f, room.x / kWideRoom) / scale;
-  for (const SpaceLocationPtr& place : ss->loc)
-    if (place->location == eLocation::planet && place->id.size() == 2) Surround(*ss, *place);
-  for (const SpaceLocationPtr& place : ss->loc)
-    if (!place->id.starts_with("P")) places[place.get()] = KeepOffBodies(*ss, FromSpace(place->position));
+  stretch = std::min(fitting.y / scale, kMostStretch);
+  bodySize = std::min(1.0f, 2 * halfRoom.x / kWideRoom);
+}
+
+bool MapLayout::IsFreePlace(const SpaceLocation& place) {
+  return (place.icon == eSpaceLocationIcon::none || HasOwnSign(place)) &&
+         (place.location == eLocation::space || place.location == eLocation::asteroidsField ||
+          place.location == eLocation::orbit);
+}
+
+void MapLayout::AddPlace(const StarSystem& ss, const SpaceLocation& place) {
+  const float radius = IsBody(place)        ? RadiusOf(place) * scale + kAroundBody
+                       : place.IsWormhole() ? kWormholeRadius
+                                            : kPlaceRadius;
+  const int disc = AddDiscFor(ss, place, radius, IsBody(place) && !BodyOf(ss, place) ? kPlanetLightness : 1);
+  placeDiscs[&place] = disc;
+}
+
+// The first fleet at a place without a sign stands for that place; all others stand beside what is there.
+void MapLayout::AddFleet(const StarSystem& ss, Fleet& fleet, bool isPlayers) {
+  const float radius = isPlayers ? kPlayersRadius : kFleetRadius;
+  const SpaceLocationPtr place = ss.GetLocationInRange(fleet.GetPosition(), Fleet::mergeFleetDistance, true);
+  const SpaceLocationPtr named = ss.GetLocation(fleet.GetSpaceLocationID(true));
+  const SpaceLocation* const at = named ? named.get() : place.get();
+  if (!at) {
+    fleetDiscs[&fleet] = discs.Add({Vec2(FromSpace(fleet.GetPosition())) * scale, radius});
+  } else if (const auto taken = placeDiscs.find(at); taken != placeDiscs.end()) {
+    const DiscSpreader::Disc there = discs.Discs()[size_t(taken->second)];
+    const Vec2 outwards = DirectionOr(there.place, {1, 0});
+    fleetDiscs[&fleet] = discs.Add({Vec2(-outwards.y, outwards.x) * (there.radius + radius), radius, 1, taken->second});
+  } else {
+    const int disc = AddDiscFor(ss, *at, radius, 1);
+    fleetDiscs[&fleet] = placeDiscs[at] = disc;
+  }
+}
+
+int MapLayout::AddDiscFor(const StarSystem& ss, const SpaceLocation& place, float radius, float lightness) {
+  const SpaceLocationPtr body = BodyOf(ss, place);
+  const auto leader = placeDiscs.find(body.get());
+  if (leader == placeDiscs.end()) return discs.Add({Vec2(FromSpace(place.position)) * scale, radius, lightness});
+  const Vec2 direction = DirectionOr(Vec2(place.GetMapPosition() - body->GetMapPosition()), {1, 0});
+  return discs.Add({direction * (discs.Discs()[size_t(leader->second)].radius + radius), radius, lightness, leader->second});
 }
 
 Vec3 MapLayout::FromSpace(Vec3 position) {
-  return SpaceMap::Space2Map(position + engine::Normalized(position) * kRoomForStar);
+  return SpaceMap::Space2Map(position + engine::Normalized(position) * kRoomForStar) * Vec3(1, stretch, 1);
 }
 
 float MapLayout::OrbitRadius(float distance) {
   return FromSpace({distance, 0, 0}).x;
 }
 
-Vec3 MapLayout::KeepOffBodies(const StarSystem& ss, Vec3 place) {
-  for (const SpaceLocationPtr& body : ss.loc) {
-    if (body->location != eLocation::planet) continue;
-    const Vec3 center = PlaceOf(*body), way = place - center;
-    const float least = RadiusOf(*body) + kBeside * 1.25f / scale;
-    if (glm::length(way) < least) place = center + engine::Normalized(way) * least;
-  }
-  return place;
-}
-
-void MapLayout::Surround(const StarSystem& ss, const SpaceLocation& body) {
-  const Vec3 center = PlaceOf(body);
-  const float radius = RadiusOf(body);
-  std::vector<const SpaceLocation*> around;
-  for (const SpaceLocationPtr& place : ss.loc) {
-    if (!BelongsTo(*place, body)) continue;
-    if (!IsOnGround(*place)) {
-      around.push_back(place.get());
-      continue;
-    }
-    const Vec3 way = place->GetMapPosition() - body.GetMapPosition();
-    places[place.get()] = center + engine::Normalized(way) * radius * kOnGround;
-  }
-  if (around.empty()) return;
-
-  // Even steps in their real order, turned so that all stay as near to their real directions as they can.
-  std::ranges::sort(around, {}, [&](const SpaceLocation* place) {
-    return DirectionOf(body.GetMapPosition(), place->GetMapPosition());
-  });
-  const float step = 2 * engine::kPi / float(around.size());
-  Vec2 turn(0);
-  for (size_t i = 0; i < around.size(); ++i) {
-    const float off = DirectionOf(body.GetMapPosition(), around[i]->GetMapPosition()) - step * float(i);
-    turn += Vec2(std::cos(off), std::sin(off));
-  }
-  const float first = turn == Vec2(0) ? 0 : std::atan2(turn.y, turn.x);
-  for (size_t i = 0; i < around.size(); ++i) {
-    const float angle = first + step * float(i);
-    const bool isMoon = around[i]->location == eLocation::planet;
-    const float distance = radius + kBeside / scale + (isMoon ? RadiusOf(*around[i]) : 0);
-    places[around[i]] = center + Vec3(std::cos(angle), std::sin(angle), 0) * distance;
-  }
-  for (const SpaceLocation* place : around)
-    if (place->location == eLocation::planet) Surround(ss, *place);
+float MapLayout::Flattening() {
+  return FromSpace({0, 1, 0}).y / OrbitRadius(1);
 }
 
 float MapLayout::RadiusOf(const SpaceLocation& body) {
-  return bodyRadius * body.scale;
+  return kBodyRadius * bodySize * body.scale / scale;
 }
 
+float MapLayout::StarRadius() {
+  const StarSystemPtr ss = SpaceMap::GetCurrentStarSystem();
+  return kStarRadius * bodySize * (ss ? ss->scale : 1) / scale;
+}
+
+Vec3 MapLayout::PlaceOfDisc(int number) {
+  return Vec3(discs.Discs()[size_t(number)].place / scale, 0);
+}
+
+// What has no sign, like a low orbit, is at its body.
 Vec3 MapLayout::PlaceOf(const SpaceLocation& location) {
-  const auto moved = places.find(&location);
-  return moved == places.end() ? FromSpace(location.position) : moved->second;
+  if (const auto own = placeDiscs.find(&location); own != placeDiscs.end()) return PlaceOfDisc(own->second);
+  const StarSystemPtr ss = SpaceMap::GetCurrentStarSystem();
+  const SpaceLocationPtr body = ss ? BodyOf(*ss, location) : nullptr;
+  return body ? PlaceOf(*body) : FromSpace(location.position);
+}
+
+Vec3 MapLayout::PlaceOf(Fleet& fleet) {
+  if (const auto own = fleetDiscs.find(&fleet); own != fleetDiscs.end()) return PlaceOfDisc(own->second);
+  const StarSystemPtr ss = SpaceMap::GetCurrentStarSystem();
+  const SpaceLocationPtr place = ss ? ss->GetLocation(fleet.GetSpaceLocationID(true)) : nullptr;
+  return place ? PlaceOf(*place) : PlaceAt(fleet.GetPosition());
 }
 
 Vec3 MapLayout::PlaceAt(Vec3 spacePosition) {
   const StarSystemPtr ss = SpaceMap::GetCurrentStarSystem();
-  const SpaceLocationPtr place = ss ? ss->GetLocationInRange(spacePosition, Fleet::mergeFleetDistance, true) : nullptr;
-  if (place) return PlaceOf(*place);
-  const Vec3 free = FromSpace(spacePosition);
-  return ss ? KeepOffBodies(*ss, free) : free;
+  if (!ss) return FromSpace(spacePosition);
+  for (const FleetPtr& fleet : ss->fleets)
+    if (fleetDiscs.contains(fleet.get()) && fleet->DistanceTo(spacePosition) < Fleet::mergeFleetDistance)
+      return PlaceOf(*fleet);
+  const SpaceLocationPtr place = ss->GetLocationInRange(spacePosition, Fleet::mergeFleetDistance, true);
+  return place ? PlaceOf(*place) : FromSpace(spacePosition);
+}
+
+// How deep other things reach into a name there, all together.
+float MapLayout::CoveredBy(const NameBox& name) {
+  constexpr float kOnName = 4;  // worse than on a sign: neither can be read
+  const Vec2 beyond = glm::max(glm::abs(name.center) + name.half - halfRoom - Vec2(0.2f, 0.3f), Vec2(0));
+  float covered = kOnName * (beyond.x + beyond.y);
+  for (const DiscSpreader::Disc& disc : discs.Discs()) {
+    const float distance = glm::length(glm::max(glm::abs(disc.place - name.center) - name.half, Vec2(0)));
+    covered += std::max(0.0f, disc.radius * 0.85f - distance);
+  }
+  for (const NameBox& other : names) {
+    const Vec2 depth = other.half + name.half - glm::abs(other.center - name.center);
+    covered += kOnName * std::max(0.0f, std::min(depth.x, depth.y));
+  }
+  return covered;
+}
+
+Vec2 MapLayout::TakeRoomForName(const SpaceLocation& place, Vec2 size) {
+  constexpr int kDirections = 16;
+  const auto own = placeDiscs.find(&place);
+  if (own == placeDiscs.end()) return Vec2(0);
+  const DiscSpreader::Disc& disc = discs.Discs()[size_t(own->second)];
+  const Vec2 half = size / 2.0f;
+  Vec2 best(0);
+  float least = INFINITY;
+  for (const float gap : {0.02f, 0.2f, 0.45f}) {
+    for (int i = 0; i < kDirections; ++i) {
+      const float angle = 2 * engine::kPi * float(i) / kDirections;
+      const Vec2 direction(std::sin(angle), -std::cos(angle));
+      const Vec2 way = direction * (disc.radius + gap) + glm::clamp(direction * 1.5f, -1.0f, 1.0f) * half;
+      // Right below or above, a name is most plainly this one's.
+      const float cost = CoveredBy({disc.place + way, half}) + 0.25f * gap + 0.02f * std::abs(direction.x);
+      if (cost >= least) continue;
+      least = cost;
+      best = way;
+    }
+  }
+  names.push_back({disc.place + best, half});
+  return best;
 }
 
 }  // namespace game

@@ -1,13 +1,14 @@
-// Where things are drawn on the map of a star system. Planets and moons are shown far larger than they are, so what
-// belongs to one would lie on its picture: orbits and moons are spread around it instead, in the order in which they
-// really stand, and bases on its ground are drawn on its disc.
+// Where things are drawn on the map of a star system. Bodies and signs are shown far larger than they are, so at their
+// true places they would lie on each other. Each takes a disc of the screen instead: what belongs to a planet stands
+// around it, in the direction in which it really is, and all discs are then spread apart. Names get what room is left.
 #pragma once
 
-#include <string>
 #include <unordered_map>
+#include <vector>
 
 #include "base/Math.h"
 #include "state/player/Handles.h"
+#include "universe/screens/DiscSpreader.h"
 
 namespace game {
 
@@ -19,9 +20,17 @@ class MapLayout {
   // Places on the map, in its own units. All orbits are drawn a little wider, so that the inner ones clear the star.
   static engine::Vec3 FromSpace(engine::Vec3 position);
   static float OrbitRadius(float distance);
+  static float Flattening();  // of orbits: height by width
   static engine::Vec3 PlaceOf(const SpaceLocation& location);
-  static engine::Vec3 PlaceAt(engine::Vec3 spacePosition);  // also for what flies
+  static engine::Vec3 PlaceOf(Fleet& fleet);
+  static engine::Vec3 PlaceAt(engine::Vec3 spacePosition);  // of the fleet or place that is there, if any
   static float RadiusOf(const SpaceLocation& body);
+  static float StarRadius();
+  static bool IsFreePlace(const SpaceLocation& place);  // one that the player can jump to while no fleet is there
+
+  // Finds and keeps the room for a name of this size beside a body or sign. The result is the way from the middle of
+  // that to the name's; all in units of the screen, before any zoom.
+  static engine::Vec2 TakeRoomForName(const SpaceLocation& place, engine::Vec2 size);
 
   static float Scale() { return scale * zoom; }  // units of the screen for one of the map
   // What signs are scaled by, to keep their size on the screen.
@@ -29,12 +38,25 @@ class MapLayout {
   static void SetZoom(float z) { zoom = z; }
 
  private:
-  static void Surround(const StarSystem& ss, const SpaceLocation& body);
-  static engine::Vec3 KeepOffBodies(const StarSystem& ss, engine::Vec3 place);
+  struct NameBox {
+    engine::Vec2 center, half;
+  };
 
-  static inline std::unordered_map<const SpaceLocation*, engine::Vec3> places;
+  static void FitInto(const StarSystem& ss);
+  static void AddPlace(const StarSystem& ss, const SpaceLocation& place);
+  static void AddFleet(const StarSystem& ss, Fleet& fleet, bool isPlayers);
+  static int AddDiscFor(const StarSystem& ss, const SpaceLocation& place, float radius, float lightness);
+  static engine::Vec3 PlaceOfDisc(int number);
+  static float CoveredBy(const NameBox& name);
+
+  static inline DiscSpreader discs;  // in units of the screen
+  static inline std::unordered_map<const SpaceLocation*, int> placeDiscs;
+  static inline std::unordered_map<const Fleet*, int> fleetDiscs;
+  static inline std::vector<NameBox> names;
+  static inline engine::Vec2 halfRoom{1};
   static inline float scale = 1, zoom = 1;
-  static inline float bodyRadius = 1;  // of a planet with scale 1
+  static inline float stretch = 1;   // of the height, on a narrow map
+  static inline float bodySize = 1;  // smaller there
 };
 
 }  // namespace game

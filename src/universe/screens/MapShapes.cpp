@@ -99,6 +99,20 @@ MeshRenderer& MapShapes::Star(SceneObject& parent, Vec3 place, float radius, Col
   return Picture(parent, "Star", place, 2 * radius / kDisc, Tinted("map_star", color));
 }
 
+MeshRenderer& MapShapes::Spark(SceneObject& parent, float radius, Color color) {
+  constexpr float kDisc = 0.25f;
+  return Picture(parent, "Star", Vec3(0), 2 * radius / kDisc, Tinted("map_spark", color));
+}
+
+void MapShapes::AddDot(Mesh& mesh, Vec3 place, float radius) {
+  if (mesh.submeshes.empty()) mesh.submeshes.emplace_back();
+  for (const uint32_t corner : {0u, 1u, 2u, 0u, 2u, 3u}) mesh.submeshes[0].push_back(uint32_t(mesh.positions.size()) + corner);
+  for (const Vec2 side : {Vec2(0, 0), Vec2(0, 1), Vec2(1, 1), Vec2(1, 0)}) {
+    mesh.positions.push_back(place + Vec3(side * 2.0f - 1.0f, 0) * radius);
+    mesh.uv.push_back(side);
+  }
+}
+
 MeshRenderer& MapShapes::Disc(SceneObject& parent, Vec3 place, float size, Color color) {
   static std::vector<MaterialPtr> looks;  // shared, so that all discs of a colour are drawn together
   const auto known =

@@ -2,7 +2,6 @@
 
 #include "scenery/space/PlanetPictures.h"
 #include "scenery/space/RingsCreator2.h"
-#include "universe/fleets/Fleet.h"
 #include "universe/galaxy/JumpedWormholes.h"
 #include "universe/galaxy/SpaceLocation.h"
 #include "universe/galaxy/SpaceLocationUtility.h"
@@ -18,11 +17,8 @@ namespace {
 
 constexpr float kBeltWidth = 1.2f;
 constexpr float kOrbitRoom = 0.3f;      // the line itself is drawn thinner
-constexpr Vec3 kFlattened{1, 1, 0.6f};  // rings lie on the ground, and the map is seen from the side
-constexpr float kSunRadius = 0.38f;     // in units of the screen
 // Depths: what is farther away is drawn first.
 constexpr float kLines = 0.9f, kStarDepth = 0.8f, kBodies = 0.7f, kRings = 0.69f, kSigns = 0.65f, kLabels = 0.6f;
-constexpr Vec2 kLabelRoom{0.65f, 0.36f};  // half of what a name and a fleet's sign take, in units of the screen
 constexpr Color kWormhole = Color::Hex(0xB48CFF), kWormholeDisc = Color::Hex(0x2A1650, 0.9f);
 constexpr Color kRocks = Color::Hex(0xA89880);
 
@@ -32,18 +28,9 @@ SceneObject& RingRoundStar(SceneObject& parent, std::string_view name, float dep
   object.SetLayer(parent.Layer());
   object.Place().SetLocalPosition({0, 0, depth});
   object.Place().SetLocalEuler({-90, 0, 0});
-  object.Place().SetLocalScale(kFlattened);
+  object.Place().SetLocalScale({1, 1, MapLayout::Flattening()});  // the map is seen from the side
   object.Add<MeshRenderer>();
   return object;
-}
-
-// Whether a fleet's sign would cover a name there.
-bool IsFleetAt(Vec3 label) {
-  const Vec2 room = kLabelRoom * MapLayout::SignScale();
-  return std::ranges::any_of(SpaceMap::GetCurrentStarSystem()->fleets, [&](const FleetPtr& fleet) {
-    const Vec3 away = glm::abs(MapLayout::PlaceAt(fleet->GetPosition()) - label);
-    return !fleet->IsHidden() && away.x < room.x && away.y < room.y;
-  });
 }
 
 }  // namespace
@@ -76,7 +63,7 @@ void SpaceMapInitializer::OnEnable() {
 
 void SpaceMapInitializer::AddStar() {
   const StarSystem& ss = *SpaceMap::GetCurrentStarSystem();
-  MapShapes::Star(*parent, {0, 0, kStarDepth}, kSunRadius * ss.scale * MapLayout::SignScale(), ss.starColor);
+  MapShapes::Star(*parent, {0, 0, kStarDepth}, MapLayout::StarRadius(), ss.starColor);
 }
 
 void SpaceMapInitializer::AddBelt(const SpaceLocation& belt) {
@@ -115,7 +102,7 @@ void SpaceMapInitializer::AddBody(const SpaceLocation& body) {
   MapShapes::Picture(*parent, engine::NameOf(body.icon), place + Vec3(0, 0, kBodies),
                      2 * radius / PlanetPictures::kRadius, picture);
   if (body.HasRing()) AddRing(body);
-  AddLabel(place, radius, SpaceLocationUtility::GetLabel(body));
+  AddLabel(body, SpaceLocationUtility::GetLabel(body), Theme::Get().colours.secondText);
 }
 
 void SpaceMapInitializer::AddRing(const SpaceLocation& planet) {
@@ -162,22 +149,23 @@ void SpaceMapInitializer::AddSign(const SpaceLocation& place) {
   const Color color = kWormhole.WithAlpha(name.empty() ? 0.6f : 1);  // faint while nobody knows where it leads
   MapShapes::Disc(sign, {0, 0, 0.001f}, 0.74f, kWormholeDisc);
   MapShapes::Icon(sign, "map/wormhole", Vec3(0), 0.48f, color);
-  const bool isAbove = place.position.y > 0;
-  Text3D& label = MapShapes::Label(sign, {0, isAbove ? 0.4f : -0.4f, 0}, name, color);
-  if (isAbove) label.format.anchor = engine::TextAnchor::lowerCenter;
+  AddLabel(place, name, color);
 }
 
-// On the side away from the star, whose light would outshine it, unless only the other one is free.
-void SpaceMapInitializer::AddLabel(Vec3 body, float radius, const std::string& text) {
+// The name hangs on the edge of what it names, so it stays beside that at every zoom.
+void SpaceMapInitializer::AddLabel(const SpaceLocation& place, const std::string& text, Color color) {
   if (text.empty()) return;
-  const auto isFree = [&](float side) { return !IsFleetAt(body + Vec3(0, side * (radius + kLabelRoom.y / 2), 0)); };
-  const float outside = body.y > 0 ? 1 : -1;
-  const bool isAbove = (isFree(outside) || !isFree(-outside)) == (outside > 0);
-  const Vec3 place = body + Vec3(0, radius * (isAbove ? 1.1f : -1.1f), kLabels);
-  Text3D& label = MapShapes::Label(*parent, place, text, Theme::Get().colours.secondText);
-  if (isAbove) label.format.anchor = engine::TextAnchor::lowerCenter;
-  label.Object().SetTag(ZoomMap::kSign);
-  label.Place().SetLocalScale(MapLayout::SignScale());
+  SceneObject& holder = SceneObject::Create("Name", parent.Get());
+  holder.SetLayer(parent->Layer());
+  holder.SetTag(ZoomMap::kSign);
+  Text3D& label = MapShapes::Label(holder, Vec3(0), text, color);
+  label.format.anchor = engine::TextAnchor::middleCenter;
+  const Vec2 size(engine::TextLayout::Size(text, label.format).x + 0.06f, label.format.EmHeight() + 0.04f);
+  const Vec2 way = MapLayout::TakeRoomForName(place, size);
+  const Vec3 toEdge = engine::Normalized(Vec3(way, 0)) * (place.IsWormhole() ? 0 : MapLayout::RadiusOf(place));
+  holder.Place().SetLocalPosition(MapLayout::PlaceOf(place) + toEdge + Vec3(0, 0, kLabels));
+  holder.Place().SetLocalScale(MapLayout::SignScale());
+  label.Place().SetLocalPosition(Vec3(way, 0) - toEdge * MapLayout::Scale());
 }
 
 void SpaceMapInitializer::UpdateWormholeConnestions() {

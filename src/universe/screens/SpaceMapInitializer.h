@@ -21,7 +21,7 @@ class SpaceMapInitializer : public Behaviour {
   void AddBody(const SpaceLocation& body);
   void AddRing(const SpaceLocation& planet);
   void AddSign(const SpaceLocation& place);  // for what is no body
-  void AddLabel(Vec3 body, float radius, const std::string& text);
+  void AddLabel(const SpaceLocation& place, const std::string& text, Color color);
 
   Ref<SceneObject> parent;  // "Planets"
 };

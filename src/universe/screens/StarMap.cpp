@@ -33,6 +33,9 @@
 #include "universe/screens/ZoomGalaxy.h"
 #include "universe/screens/ZoomMap.h"
 #include "state/player/Player.h"
+#include "universe/screens/GalaxyPicture.h"
+#include "universe/screens/MapBackground.h"
+#include "ui/common/Show.h"
 
 namespace game {
 namespace {
@@ -46,6 +49,7 @@ constexpr float kSkyDepth = 3, kSystemDepth = 1;  // behind the controls
 constexpr float kPlayerZoom = 3;
 // The galaxy is seen by a camera of its own, far from all that happens in the scene.
 constexpr Vec3 kGalaxyPlace{0, -20000, 0};
+constexpr Color kLinkColour = Color::Hex(0xB79BFF);
 constexpr int kGalaxyLayer = engine::Layers::kUiEditor;
 
 SceneObject& Node(SceneObject& parent, std::string_view name, Vec3 place = Vec3(0)) {
@@ -101,7 +105,7 @@ void StarMap::BuildSystem(const Area& place) {
   SceneObject& view = Node(Object(), "System", Vec3(field.Center(), kSystemDepth));
   view.SetTag(ScreenCurtain::kScenery);
   system = view;
-  MeshRenderer& sky = MapShapes::Sky(view, Vec3(-field.Center(), kSkyDepth), {60, 40});
+  MeshRenderer& sky = MapShapes::Sky(view, Vec3(-field.Center(), kSkyDepth), {100, 70});
   sky.Object().Add<BoxCollider>().SetSize({1, 1, 0});  // what lies behind cannot be touched
 
   SceneObject& content = Node(view, "Scroll");
@@ -109,6 +113,7 @@ void StarMap::BuildSystem(const Area& place) {
   moving.size = moving.startOffset = Vec2(0);
   moving.useMouseRoll = false;
   scroll = content.Add<RestoreMapScroll>();
+  sky.Object().Add<MapBackground>().map = content;
 
   SceneObject& map = Node(content, "Map");
   zoom = map.Add<ZoomMap>();
@@ -157,11 +162,10 @@ void StarMap::BuildWindows(const Area& area) {
   SceneObject& fleet = Build::Spot(rest, "Fleet");
   auto& window = fleet.Add<FleetWindow>();
   window.size = rest.Size();
-  window.showJumpButton = !Player::IsInBase();  // jumps begin in flight, after all that undocking asks
   window.jumpWindow = jumpWindow;
   window.selection = selection;
   SceneObject& help = Build::Panel(rest.At({0, 1}, {rest.Width(), 1.1f}), FrameLook::hint).Object();
-  Build::Label(Area(help, {rest.Width() - 0.6f, 1}), window.showJumpButton ? "tUI_MapHelp" : "tUI_MapHelpDocked", {Letters::row});
+  helpText = Build::Label(Area(help, {rest.Width() - 0.6f, 1}), "", {Letters::row});
   fleet.Add<MUI_HideObjectsWhenVisible>().objects = {help};
   fleet.SetActive(false);
   fleetWindow = window;
@@ -184,7 +188,7 @@ void StarMap::BuildHeader(Area& area) {
   score.score = true;
 
   Area bottom = area.Bottom(0.96f);
-  const Area first = bottom.Left(2.8f);
+  const Area first = bottom.Left(3.1f);
   toGalaxy =
       Build::Button(first, {.text = "tUI_Galaxy", .icon = "map/galaxy"}, {this, &StarMap::ToggleGalaxy}).Object();
   toSystem =
@@ -192,6 +196,11 @@ void StarMap::BuildHeader(Area& area) {
   for (const Ref<SceneObject>& toggle : {toGalaxy, toSystem})
     toggle->Add<ControllerSelectable>().action = eAction::UI_Action_Context2;
   Build::IconButton(bottom.Left(0.96f), "map/center", {this, &StarMap::ShowPlayer});
+  const Area place = bottom.Left(4.3f).Moved({0.15f, 0});
+  galaxyInfo = Build::Spot(place, "About the lines");
+  Area info(*galaxyInfo, place.Size());
+  Build::Icon(info.Left(0.42f, 0.18f), "map/wormhole").SetMaterial(Theme::IconMaterial(kLinkColour));
+  Build::Paragraph(info.Inside({0, 0.06f}), "tUI_GalaxyInfo", {.size = Letters::label, .overScene = true});
 }
 
 void StarMap::BuildGalaxy() {
@@ -202,7 +211,8 @@ void StarMap::BuildGalaxy() {
   auto& camera = view.Add<Camera>();
   camera.layers = engine::Layers::Mask(kGalaxyLayer);
   camera.order = 99;
-  MapShapes::Sky(view, {0, 0, 200}, {560, 280}, 23);
+  MeshRenderer& sky = MapShapes::Sky(view, {0, 0, 200}, {760, 480}, 23);
+  sky.SetColor(Color(0.6f, 0.65f, 0.8f, 1));
 
   SceneObject& depth = Node(view, "Depth");
   auto& zooming = depth.Add<ZoomGalaxy>();
@@ -216,17 +226,24 @@ void StarMap::BuildGalaxy() {
   galaxyScroll->type = MapScroll::galaxyMap;
   galaxyScroll->galaxyZoom = zooming;
 
+  sky.Object().Add<MapBackground>().map = content;
+  Node(content, "Spiral").Add<GalaxyPicture>();
   SceneObject& lines = Node(content, "Wormholes");
-  lines.Add<MeshRenderer>().SetMaterial(std::make_shared<engine::Material>("unlit_blend"));
-  lines.Get<MeshRenderer>()->GetMaterial()->SetColor(Theme::Get().colours.brightLine);
+  lines.Add<MeshRenderer>().SetMaterial(std::make_shared<engine::Material>("map_marks"));
+  lines.Get<MeshRenderer>()->GetMaterial()->SetColor(kLinkColour);
   lines.Add<UniverseStarmap>();
   SceneObject& stars = Node(content, "Stars");
-  stars.Add<GalaxyMap>().playerPos = PlayerSign(stars, 0);
+  SceneObject& player = PlayerSign(stars, 0);
+  MapShapes::Icon(player, "map/player", {0, 0.8f, 0}, 0.3f, Theme::Get().colours.text).Place().SetLocalEuler({0, 0, 180});
+  stars.Add<GalaxyMap>().playerPos = player;
   zooming.signs = stars;
 }
 
 void StarMap::OnEnable() {
   DrawSceneBehind(false);
+  const bool canJump = !Player::IsInBase();  // jumps begin in flight, after all that undocking asks
+  if (fleetWindow) fleetWindow->showJumpButton = canJump;
+  Write(helpText, Trl::Get(canJump ? "tUI_MapHelp" : "tUI_MapHelpDocked"));
   MapLayout::Arrange(room);
   ShowGalaxy(false);
 }
@@ -250,6 +267,8 @@ void StarMap::ShowGalaxy(bool isGalaxy) {
   if (!system || !galaxy) return;
   if (fleetWindow) fleetWindow->Hide();
   galaxy->SetActive(isGalaxy);
+  if (isGalaxy) galaxyScroll->galaxyZoom->ShowAll();
+  game::Show(galaxyInfo, isGalaxy);
   auto& navigation = *Object().Get<ControllerSelectionWindow>();
   navigation.spaceGalaxyMap = isGalaxy;
   navigation.mapArea = isGalaxy ? galaxy->GetBelow<MUI_Scroll>(engine::Search::all) : nullptr;

@@ -33,11 +33,11 @@ class StarMap : public Behaviour {
   void ShowGalaxy(bool isGalaxy);
 
   Vec2 room{0};  // for the system
-  Ref<SceneObject> system, windows, galaxy;
+  Ref<SceneObject> system, windows, galaxy, galaxyInfo;
   Ref<ZoomMap> zoom;
   Ref<RestoreMapScroll> scroll, galaxyScroll;
   Ref<SceneObject> toGalaxy, toSystem;  // the buttons
-  Ref<Text3D> title;
+  Ref<Text3D> title, helpText;
   Ref<FleetWindow> fleetWindow;
   Ref<SceneObject> jumpPos, selection;
 };

@@ -12,15 +12,16 @@ class UniverseStarmap : public Behaviour {
  public:
   static void SetWormholeVisible(const Wormhole& wh, bool visible);  // seen after Repaint
   static void Repaint();
+  static void SetUnit(float unit);  // of the screen, on the map: lines keep their width at every zoom
   void OnCreate() override;
 
  private:
   struct Connections {
     int A, B;   // numbers of the stars
-    int index;  // of the first of its four corners
+    int index;  // of the first of its corners
   };
 
-  void AddLine(const Wormhole& link);
+  void AddLine(const Wormhole& link, float unit);
 
   std::vector<Connections> connections;
   std::vector<Color> colors;

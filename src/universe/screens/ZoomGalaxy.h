@@ -13,6 +13,7 @@ class ZoomGalaxy : public Behaviour {
 
  public:
   void ZoomTo(const StarSystem& ss);
+  void ShowAll();  // every star system, with room for its name
   void OnFrame() override;
 
   float min = 40;  // the neighbours are seen, too

@@ -6,6 +6,7 @@
 #include "ui/scrolling/MUI_Scroll.h"
 #include "universe/screens/FleetsPaths.h"
 #include "universe/screens/MapLayout.h"
+#include "universe/screens/FleetIcon.h"
 
 namespace game {
 
@@ -48,15 +49,18 @@ void ZoomMap::Process(float zoomVal) {
 void ZoomMap::LimitScroll() {
   MUI_Scroll* const scroll = Object().Parent()->Get<MUI_Scroll>();
   if (!scroll) return;
-  scroll->SetSize(room * (zoom - 1));
+  scroll->SetSize(room * std::max(zoom - 1, 0.0f));
   scroll->UpdateZoom();
 }
 
 void ZoomMap::ScaleSigns() {
+  constexpr float kFarthestWithDetails = 2.4f;
   const float size = MapLayout::SignScale();
   for (const SceneObject* container : Object().Children()) {
-    for (SceneObject* sign : container->Children())
+    for (SceneObject* sign : container->Children()) {
       if (sign->Tag() == kSign) sign->Place().SetLocalScale(size);
+      if (FleetIcon* const fleet = sign->Get<FleetIcon>()) fleet->ShowNear(zoom > kFarthestWithDetails);
+    }
   }
 }
 

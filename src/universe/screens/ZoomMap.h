@@ -25,8 +25,8 @@ class ZoomMap : public Behaviour {
   void OnDisable() override;
   void OnFrame() override;
 
-  float min = 1;
-  float max = 4;
+  float min = 0.7f;
+  float max = 6;
   bool resetOnDisable = true;
   Vec2 room{0};  // what is seen of the map, in units of the screen
 

@@ -1,0 +1,62 @@
+#include "universe/screens/DiscSpreader.h"
+
+namespace game {
+
+using engine::Vec2;
+
+int DiscSpreader::Add(Disc disc) {
+  if (disc.leader != kNone) disc.home = FreeHomeNear(disc);
+  disc.place = HomeOf(disc);
+  discs_.push_back(disc);
+  return int(discs_.size()) - 1;
+}
+
+// Followers of one leader take turns round it. One behind another, the outer one would seem to belong elsewhere.
+Vec2 DiscSpreader::FreeHomeNear(const Disc& follower) const {
+  constexpr int kSteps = 24;
+  for (int step = 0; step <= kSteps; ++step) {
+    const float angle = float((step + 1) / 2) * (step % 2 ? 2 : -2) * engine::kPi / kSteps;
+    const Vec2 home = follower.home * std::cos(angle) + Vec2(-follower.home.y, follower.home.x) * std::sin(angle);
+    const Vec2 place = discs_[size_t(follower.leader)].place + home;
+    const auto isInTheWay = [&](const Disc& other) {
+      return glm::distance(other.place, place) < 0.9f * (other.radius + follower.radius);
+    };
+    if (std::ranges::none_of(discs_, isInTheWay)) return home;
+  }
+  return follower.home;
+}
+
+Vec2 DiscSpreader::HomeOf(const Disc& disc) const {
+  return disc.leader == kNone ? disc.home : discs_[size_t(disc.leader)].place + disc.home;
+}
+
+void DiscSpreader::Spread(Vec2 halfRoom) {
+  constexpr int kRounds = 120, kRoundsWithPull = 80;
+  constexpr float kFirstPull = 0.25f;
+  for (int round = 0; round < kRounds; ++round) {
+    const float pull = kFirstPull * std::max(0.0f, 1 - float(round) / kRoundsWithPull);
+    for (Disc& disc : discs_) {
+      const Vec2 limit = glm::max(halfRoom - disc.radius, Vec2(0));
+      disc.place = glm::clamp(glm::mix(disc.place, HomeOf(disc), pull), -limit, limit);
+    }
+    Separate();
+  }
+}
+
+void DiscSpreader::Separate() {
+  constexpr float kGoldenAngle = 2.39996f;  // discs at one and the same place leave it in all directions
+  for (size_t i = 0; i < discs_.size(); ++i) {
+    for (size_t j = i + 1; j < discs_.size(); ++j) {
+      Disc &a = discs_[i], &b = discs_[j];
+      const float x = b.place.x - a.place.x, y = b.place.y - a.place.y, reach = a.radius + b.radius;
+      if (x * x + y * y >= reach * reach) continue;
+      const float distance = std::sqrt(x * x + y * y), angle = kGoldenAngle * float(j);
+      const Vec2 way = distance > 1e-4f ? Vec2(x, y) / distance : Vec2(std::cos(angle), std::sin(angle));
+      const Vec2 push = way * (reach - distance) / (a.lightness + b.lightness);
+      a.place -= push * a.lightness;
+      b.place += push * b.lightness;
+    }
+  }
+}
+
+}  // namespace game

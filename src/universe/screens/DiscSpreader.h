@@ -1,0 +1,35 @@
+// Moves discs apart until none lies on another, each as little as it takes. In every round each disc is drawn a little
+// towards its home, then all that overlap push each other away; light ones give way to heavy ones. The pull dies down,
+// so that the last rounds only separate.
+#pragma once
+
+#include <vector>
+
+#include "base/Math.h"
+
+namespace game {
+
+class DiscSpreader {
+ public:
+  static constexpr int kNone = -1;
+  struct Disc {
+    engine::Vec2 home;  // from its leader's place, when it has one
+    float radius;
+    float lightness = 1;  // 0: it never moves
+    int leader = kNone;   // an earlier disc, which it stays beside
+    engine::Vec2 place{0};
+  };
+
+  int Add(Disc disc);                  // its number
+  void Spread(engine::Vec2 halfRoom);  // all stay within that of the middle
+  const std::vector<Disc>& Discs() const { return discs_; }
+
+ private:
+  engine::Vec2 HomeOf(const Disc& disc) const;
+  engine::Vec2 FreeHomeNear(const Disc& follower) const;
+  void Separate();
+
+  std::vector<Disc> discs_;
+};
+
+}  // namespace game
