@@ -212,7 +212,8 @@ TEST(LogicCompiler, CompilesTheFirstCampaign) {
   const std::vector<LogicNodePtr> nodes = Compiled(*campaign->logicData);
   std::vector<std::string> names;
   for (const LogicNodePtr& node : nodes) names.push_back(node->name + (node->isActive ? "*" : ""));
-  EXPECT_THAT(names, ElementsAre("Nations*", "A0*", "A23*", "A24", "C15", "C27", "C19", "C30", "A34", "A35", "A36", "C38", "A39", "A40", "C41"));
+  EXPECT_THAT(names, ElementsAre("Nations*", "A0*", "A23*", "A24", "C15", "C27", "C19", "C30", "A34", "A35", "A36",
+                                 "C38", "A39", "A40", "C41"));
   EXPECT_EQ(nodes[1]->actions.size(), 21u);
 }
 

@@ -37,8 +37,9 @@ const Step kStation{14, "1;2;P3_o;21@29;SS0;Home"}, kPlace{25, "SS0;S0"}, kShip{
 void Choose(const std::vector<Step>& steps) {
   std::string nodes;
   for (size_t i = 0; i < steps.size(); ++i) {
-    nodes += fmt::format(R"({}{{"t":0,"n":[{}],"i":{},"l":{},"s":"{}"}})", i ? "," : "",
-                         i + 1 < steps.size() ? std::to_string(i + 1) : "", steps[i].kind, steps[i].system, steps[i].values);
+    nodes +=
+        fmt::format(R"({}{{"t":0,"n":[{}],"i":{},"l":{},"s":"{}"}})", i ? "," : "",
+                    i + 1 < steps.size() ? std::to_string(i + 1) : "", steps[i].kind, steps[i].system, steps[i].values);
   }
   SaveWrapper::SetString(std::string("LEP") + kCampaignA,
                          fmt::format(R"({{"ld":{{"u":"{}","s":{{"nodes":[{}],"dialogs":""}}}}}})", kCampaignA, nodes));
@@ -140,9 +141,16 @@ TEST(StoryHolds, ACampaignWithoutPlaceOrShipLeadsBack) {
 }
 
 TEST(StoryHolds, CapitalShipsGatesAndPricesAreAsTheAuthorMeant) {
-  Choose({kStation, kPlace, kShip, {13, fmt::format("2;2;0;P4_o;{};3;F0;Raid;7", int(eShip::frigate))},
-          {42, "F1;" + EndOf("S1", "S0") + ";-5;100;1", 1}, {42, "F2;nowhere;5;100;1"}, {58, "SS0;-900"},
-          {42, "F3;" + EndOf("S0", "S2") + ";5;50;1"}, {37, "F3|460;F3"}, {43, "F3;100"}});
+  Choose({kStation,
+          kPlace,
+          kShip,
+          {13, fmt::format("2;2;0;P4_o;{};3;F0;Raid;7", int(eShip::frigate))},
+          {42, "F1;" + EndOf("S1", "S0") + ";-5;100;1", 1},
+          {42, "F2;nowhere;5;100;1"},
+          {58, "SS0;-900"},
+          {42, "F3;" + EndOf("S0", "S2") + ";5;50;1"},
+          {37, "F3|460;F3"},
+          {43, "F3;100"}});
   Begin();
   SaveAndLoad();
   EXPECT_EQ(FleetManager::GetFleetByID("F0")->GetSize(), 3);

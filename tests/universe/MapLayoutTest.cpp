@@ -30,7 +30,8 @@ class FullMaps : public testing::TestWithParam<std::pair<int, int>> {
   FullMaps() : game(GetParam().first, GetParam().second) {
     if (std::getenv("PICTURES")) {
       SDL_setenv("SDL_VIDEODRIVER", "offscreen", 1);
-      engine::GraphicsDevice::Open({.width = GetParam().first, .height = GetParam().second, .waitForDisplay = false, .visible = false});
+      engine::GraphicsDevice::Open(
+          {.width = GetParam().first, .height = GetParam().second, .waitForDisplay = false, .visible = false});
     }
     engine::Scenes::Register("map", [this] {
       MUI_data::Init();
@@ -100,7 +101,8 @@ TEST_P(FullMaps, AnswerTapsAndZoom) {
   ZoomMap& zoom = *SceneObject::FindFirst<ZoomMap>();
   const MeshRenderer& icon = *SceneObject::Find("F0")->GetAllBelow<MeshRenderer>().back();
   const Vec3 sky = SceneObject::Find("Sky")->Place().Position();
-  for (const auto& [change, factor, look] : {std::tuple(-10.0f, 0.7f, "far"), {3.3f, 2.35f, "far"}, {20.0f, 6.0f, "near"}}) {
+  for (const auto& [change, factor, look] :
+       {std::tuple(-10.0f, 0.7f, "far"), {3.3f, 2.35f, "far"}, {20.0f, 6.0f, "near"}}) {
     zoom.Process(change);
     EXPECT_FLOAT_EQ(zoom.GetZoom(), factor);
     EXPECT_EQ(icon.mesh, engine::Atlas::Find("icons")->GetMesh(fmt::format("eFleetType/{}/fighters", look)));
@@ -118,7 +120,8 @@ TEST_P(FullMaps, ShowTheWholeGalaxy) {
   for (const StarSystemPtr& ss : SpaceMap::GetStarSystemsList()) {
     const Bounds name = ss->gameObject->GetBelow<Text3D>()->WorldBounds();
     const Vec3 low = camera.WorldToScreen(name.min), high = camera.WorldToScreen(name.max);
-    EXPECT_TRUE(low.x > 0 && low.y > 0 && high.x < float(GetParam().first) && high.y < float(GetParam().second)) << ss->id;
+    EXPECT_TRUE(low.x > 0 && low.y > 0 && high.x < float(GetParam().first) && high.y < float(GetParam().second))
+        << ss->id;
   }
   Capture("galaxy");
 }

@@ -2,6 +2,7 @@
 #include "app/GameDriver.h"
 #include "core/services/MUI_data.h"
 #include "graphics/MeshRenderer.h"
+#include "graphics/Text3D.h"
 #include "mission/dialogue/BuildBoxes.h"
 #include "scene/Scenes.h"
 #include "state/player/PlayerShip.h"
@@ -9,10 +10,9 @@
 #include "universe/screens/FleetWindow.h"
 #include "universe/screens/MapPath.h"
 #include "universe/screens/StarMap.h"
+#include "universe/ships/FuelTank.h"
 #include "universe/travel/JumpManager.h"
 #include "universe/travel/JumpPlan.h"
-#include "universe/ships/FuelTank.h"
-#include "graphics/Text3D.h"
 
 namespace game {
 namespace {

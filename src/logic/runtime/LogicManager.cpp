@@ -3,13 +3,13 @@
 #include "base/Numbers.h"
 #include "editor/graph/model/LogicHelper.h"
 #include "logic/actions/story/A_BeginChapter.h"
+#include "logic/actions/story/A_Dialoque.h"
 #include "logic/campaigns/Campaign.h"
 #include "logic/campaigns/CampaignLocalization.h"
 #include "logic/runtime/LogicNode.h"
 #include "state/player/Player.h"
 #include "state/saves/SaveFields.h"
 #include "universe/galaxy/Universe.h"
-#include "logic/actions/story/A_Dialoque.h"
 
 namespace game {
 

@@ -27,7 +27,8 @@ class LogicManager : public engine::Behaviour {
   static std::string GetActiveNodes();  // for testers
   static void RunCoroutine(engine::Routine routine);
 
-  // Texts of the story that are open or wait for their turn. They are saved, and told again at a loaded game's first step.
+  // Texts of the story that are open or wait for their turn. They are saved, and told again at a loaded game's first
+  // step.
   static void AddUnreadText(const std::string& textID) { unreadTexts.push_back(textID); }
   static void RemoveUnreadText(const std::string& textID);
   static bool HasUnreadTexts() { return !unreadTexts.empty(); }

@@ -5,8 +5,8 @@
 #include "editor/graph/model/LogicEditorManager.h"
 #include "universe/fleets/Fleet.h"
 #include "universe/fleets/FleetManager.h"
-#include "universe/galaxy/StarSystem.h"
 #include "universe/galaxy/SpaceMap.h"
+#include "universe/galaxy/StarSystem.h"
 
 namespace game {
 

@@ -7,6 +7,7 @@
 #include "quests/jobs/Quest.h"
 #include "state/nations/Nations.h"
 #include "state/player/Player.h"
+#include "ui/scrolling/MUI_ClippedScroll.h"
 #include "ui/services/Accent.h"
 #include "universe/docking/DockingPermission.h"
 #include "universe/fleets/Fleet.h"
@@ -19,7 +20,6 @@
 #include "universe/screens/MapLayout.h"
 #include "universe/travel/JumpGates.h"
 #include "universe/travel/JumpManager.h"
-#include "ui/scrolling/MUI_ClippedScroll.h"
 
 namespace game {
 namespace {
@@ -117,7 +117,8 @@ void FleetWindow::DescribePlace() {
   const SpaceLocationPtr place = LocationOf(*fleet);
   title = place && place->icon != eSpaceLocationIcon::none ? SpaceLocationUtility::GetName(*place) : "";
   if (place && place->id.starts_with("P")) title = SpaceLocationUtility::GetName(*place);
-  if (title.empty()) title = place && place->IsWormhole() ? Trl::Get("tWormhole") : SpaceMap::GetCurrentStarSystem()->GetMyName();
+  if (title.empty())
+    title = place && place->IsWormhole() ? Trl::Get("tWormhole") : SpaceMap::GetCurrentStarSystem()->GetMyName();
   if (!DescribeWormhole()) lines.push_back({"", Trl::Get("tEmptySpaceLocation"), Tone::second});
 }
 

@@ -11,6 +11,7 @@
 #include "mission/sound/Radio.h"
 #include "state/player/Player.h"
 #include "ui/buttons/MUI_click_Effect.h"
+#include "ui/common/Show.h"
 #include "ui/controls/MUI_Slider.h"
 #include "universe/docking/DockingPayment.h"
 #include "universe/docking/DockingTrigger.h"
@@ -19,7 +20,6 @@
 #include "universe/screens/MapLayout.h"
 #include "universe/travel/JumpManager.h"
 #include "universe/travel/Pirates.h"
-#include "ui/common/Show.h"
 
 namespace game {
 namespace {
@@ -92,7 +92,8 @@ void FlightSettingsWindow::Print() {
 
   FleetsPaths::Update(plan.flightTime);
   if (!jumpPos) return;
-  const Vec3 meeting = fleet->IsMoving() ? MapLayout::PlaceAt(fleet->GetPositionInTime(float(plan.flightTime), 0)) : MapLayout::PlaceOf(*fleet);
+  const Vec3 meeting = fleet->IsMoving() ? MapLayout::PlaceAt(fleet->GetPositionInTime(float(plan.flightTime), 0))
+                                         : MapLayout::PlaceOf(*fleet);
   jumpPos->SetActive(true);
   jumpPos->Place().SetLocalPosition({meeting.x, meeting.y, jumpPos->Place().LocalPosition().z});
 }

@@ -1,9 +1,9 @@
 #include "universe/screens/JumpLocationIcon.h"
 
-#include "universe/fleets/FleetManager.h"
-#include "universe/screens/FleetWindow.h"
 #include "universe/fleets/Fleet.h"
+#include "universe/fleets/FleetManager.h"
 #include "universe/galaxy/SpaceLocation.h"
+#include "universe/screens/FleetWindow.h"
 
 namespace game {
 

@@ -1,8 +1,8 @@
 // Marks the empty places of the star system to which the player can jump.
 #pragma once
 
-#include "ui/common/Common.h"
 #include "state/player/Handles.h"
+#include "ui/common/Common.h"
 
 namespace game {
 

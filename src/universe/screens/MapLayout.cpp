@@ -112,7 +112,8 @@ int MapLayout::AddDiscFor(const StarSystem& ss, const SpaceLocation& place, floa
   const auto leader = placeDiscs.find(body.get());
   if (leader == placeDiscs.end()) return discs.Add({Vec2(FromSpace(place.position)) * scale, radius, lightness});
   const Vec2 direction = DirectionOr(Vec2(place.GetMapPosition() - body->GetMapPosition()), {1, 0});
-  return discs.Add({direction * (discs.Discs()[size_t(leader->second)].radius + radius), radius, lightness, leader->second});
+  return discs.Add(
+      {direction * (discs.Discs()[size_t(leader->second)].radius + radius), radius, lightness, leader->second});
 }
 
 Vec3 MapLayout::FromSpace(Vec3 position) {

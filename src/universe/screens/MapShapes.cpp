@@ -106,7 +106,8 @@ MeshRenderer& MapShapes::Spark(SceneObject& parent, float radius, Color color) {
 
 void MapShapes::AddDot(Mesh& mesh, Vec3 place, float radius) {
   if (mesh.submeshes.empty()) mesh.submeshes.emplace_back();
-  for (const uint32_t corner : {0u, 1u, 2u, 0u, 2u, 3u}) mesh.submeshes[0].push_back(uint32_t(mesh.positions.size()) + corner);
+  for (const uint32_t corner : {0u, 1u, 2u, 0u, 2u, 3u})
+    mesh.submeshes[0].push_back(uint32_t(mesh.positions.size()) + corner);
   for (const Vec2 side : {Vec2(0, 0), Vec2(0, 1), Vec2(1, 1), Vec2(1, 0)}) {
     mesh.positions.push_back(place + Vec3(side * 2.0f - 1.0f, 0) * radius);
     mesh.uv.push_back(side);

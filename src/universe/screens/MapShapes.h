@@ -15,7 +15,7 @@ class MapShapes {
                                const MaterialPtr& material);
   static MeshRenderer& Icon(SceneObject& parent, const std::string& icon, Vec3 place, float size, Color color);
   static MeshRenderer& Star(SceneObject& parent, Vec3 place, float radius,
-                            Color color);  // the disc's, without its glow
+                            Color color);                                      // the disc's, without its glow
   static MeshRenderer& Spark(SceneObject& parent, float radius, Color color);  // a star with rays, in the galaxy
   static void AddDot(engine::Mesh& mesh, Vec3 place, float radius);  // four corners, for the shader "map_marks"
   static MeshRenderer& Disc(SceneObject& parent, Vec3 place, float size, Color color);

@@ -16,7 +16,7 @@ namespace game {
 namespace {
 
 constexpr float kBeltWidth = 1.2f;
-constexpr float kOrbitRoom = 0.3f;      // the line itself is drawn thinner
+constexpr float kOrbitRoom = 0.3f;  // the line itself is drawn thinner
 // Depths: what is farther away is drawn first.
 constexpr float kLines = 0.9f, kStarDepth = 0.8f, kBodies = 0.7f, kRings = 0.69f, kSigns = 0.65f, kLabels = 0.6f;
 constexpr Color kWormhole = Color::Hex(0xB48CFF), kWormholeDisc = Color::Hex(0x2A1650, 0.9f);

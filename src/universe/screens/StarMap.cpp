@@ -10,8 +10,10 @@
 #include "physics/BoxCollider.h"
 #include "physics/Layers.h"
 #include "scenery/light/ColorSetup.h"
+#include "state/player/Player.h"
 #include "ui/buttons/MUI_backButton.h"
 #include "ui/buttons/MUI_click_Effect.h"
+#include "ui/common/Show.h"
 #include "ui/scrolling/MUI_Scroll.h"
 #include "ui/visibility/MUI_HideObjectsWhenVisible.h"
 #include "universe/galaxy/MapText.h"
@@ -22,7 +24,9 @@
 #include "universe/screens/FleetWindow.h"
 #include "universe/screens/FlightSettingsWindow.h"
 #include "universe/screens/GalaxyMap.h"
+#include "universe/screens/GalaxyPicture.h"
 #include "universe/screens/JumpLocationsInitializer.h"
+#include "universe/screens/MapBackground.h"
 #include "universe/screens/MapLayout.h"
 #include "universe/screens/MapShapes.h"
 #include "universe/screens/PlayerMapPath.h"
@@ -32,10 +36,6 @@
 #include "universe/screens/UniverseStarmap.h"
 #include "universe/screens/ZoomGalaxy.h"
 #include "universe/screens/ZoomMap.h"
-#include "state/player/Player.h"
-#include "universe/screens/GalaxyPicture.h"
-#include "universe/screens/MapBackground.h"
-#include "ui/common/Show.h"
 
 namespace game {
 namespace {
@@ -234,7 +234,9 @@ void StarMap::BuildGalaxy() {
   lines.Add<UniverseStarmap>();
   SceneObject& stars = Node(content, "Stars");
   SceneObject& player = PlayerSign(stars, 0);
-  MapShapes::Icon(player, "map/player", {0, 0.8f, 0}, 0.3f, Theme::Get().colours.text).Place().SetLocalEuler({0, 0, 180});
+  MapShapes::Icon(player, "map/player", {0, 0.8f, 0}, 0.3f, Theme::Get().colours.text)
+      .Place()
+      .SetLocalEuler({0, 0, 180});
   stars.Add<GalaxyMap>().playerPos = player;
   zooming.signs = stars;
 }

@@ -1,12 +1,12 @@
 #include "universe/screens/ZoomGalaxy.h"
 
-#include "ui/scrolling/MUI_Scroll.h"
-#include "universe/galaxy/StarSystem.h"
-#include "universe/screens/ZoomMap.h"
 #include "graphics/Screen.h"
+#include "ui/scrolling/MUI_Scroll.h"
 #include "universe/galaxy/SpaceMap.h"
+#include "universe/galaxy/StarSystem.h"
 #include "universe/screens/GalaxyMap.h"
 #include "universe/screens/UniverseStarmap.h"
+#include "universe/screens/ZoomMap.h"
 
 namespace game {
 namespace {

@@ -4,9 +4,9 @@
 #include "scene/Time.h"
 #include "ui/common/MUI_Input.h"
 #include "ui/scrolling/MUI_Scroll.h"
+#include "universe/screens/FleetIcon.h"
 #include "universe/screens/FleetsPaths.h"
 #include "universe/screens/MapLayout.h"
-#include "universe/screens/FleetIcon.h"
 
 namespace game {
 

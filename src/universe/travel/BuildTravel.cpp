@@ -5,10 +5,10 @@
 #include "universe/expansion/ExpanseModule.h"
 #include "universe/travel/InterceptorsChecker.h"
 #include "universe/travel/JumpGatePartsDialogue.h"
+#include "universe/travel/NewGameCheck.h"
 #include "universe/travel/NewSystemDialogue.h"
 #include "universe/travel/RadioOnStart.h"
 #include "universe/travel/WormholeLoader.h"
-#include "universe/travel/NewGameCheck.h"
 
 namespace game {
 

@@ -6,12 +6,12 @@
 #include "economy/hangar/RepairAll.h"
 #include "flight/hud/Tutorial.h"
 #include "logic/runtime/LogicAction.h"
+#include "logic/runtime/LogicManager.h"
 #include "quests/jobs/Quest.h"
 #include "quests/story/QuestLog.h"
 #include "state/player/Player.h"
 #include "universe/expansion/ExpanseModule.h"
 #include "universe/galaxy/SpaceMap.h"
-#include "logic/runtime/LogicManager.h"
 
 namespace game {
 

@@ -1,5 +1,6 @@
 #include "logic/actions/world/A_CreateJumpgate.h"
 
+#include "base/Log.h"
 #include "logic/files/LogicFields.h"
 #include "universe/fleets/Fleet.h"
 #include "universe/fleets/FleetManager.h"
@@ -7,7 +8,6 @@
 #include "universe/galaxy/SpaceMap.h"
 #include "universe/galaxy/StarSystem.h"
 #include "universe/travel/JumpGates.h"
-#include "base/Log.h"
 
 namespace game {
 

@@ -2,10 +2,10 @@
 
 #include "base/Log.h"
 #include "logic/files/LogicFields.h"
-#include "universe/galaxy/JumpedWormholes.h"
-#include "universe/travel/JumpGates.h"
 #include "state/player/Player.h"
 #include "state/player/PlayerShip.h"
+#include "universe/galaxy/JumpedWormholes.h"
+#include "universe/travel/JumpGates.h"
 
 namespace game {
 
