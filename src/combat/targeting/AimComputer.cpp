@@ -60,6 +60,7 @@ void AimComputer::Disengage() {
 }
 
 void AimComputer::Release() {
+  if (aimTarget && aimTarget->IsAlive()) SoundManager::Play(eSoundFX::target_lock_off, PlaneCamera::t);
   aimTarget = nullptr;
   aimPos.y = aimPosYnull;
 }

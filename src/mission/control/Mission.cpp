@@ -43,7 +43,7 @@ constexpr float kNeighbourhood = 50000, kOrbit = 50, kHighOrbit = 100, kCloseSpa
 constexpr Vec3 kFirstSlot{0, 500, -1500};
 constexpr float kSlotAside = 100, kSlotAbove = 20;
 constexpr int kMissionEndSound = 2;
-constexpr Color kFaintGoal{1, 1, 1, 0.5f}, kGoal{0.8f, 0.8f, 1, 0.7f}, kGoalByDay{0, 0, 0, 1}, kRimByDay{1, 1, 1, 0.8f};
+constexpr Color kFaintGoal{1, 1, 1, 0.5f}, kGoal{0.8f, 0.8f, 1, 1}, kGoalByDay{0, 0, 0, 1}, kRimByDay{1, 1, 1, 0.8f};
 
 bool IsToDestroy(const Task& task) {
   return task.type == eTask::destroyEnemy;

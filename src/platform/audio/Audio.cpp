@@ -75,7 +75,8 @@ void Audio::Open() {
   if (state.device) return;
   state.device = alcOpenDevice(nullptr);
   if (!state.device) return Log::Info("no sound device: the game is silent");
-  state.context = alcCreateContext(state.device, nullptr);
+  const ALCint wishes[] = {ALC_OUTPUT_LIMITER_SOFT, ALC_TRUE, 0};  // explosions at once would clip
+  state.context = alcCreateContext(state.device, wishes);
   alcMakeContextCurrent(state.context);
   alDistanceModel(AL_LINEAR_DISTANCE_CLAMPED);
   ClipDecoder::Start();
