@@ -124,6 +124,7 @@ TestPilot::Sight TestPilot::LookForEnemies() {
   if (!enemy) return LookAt({0, 400, 0});
   Sight sight = LookAt(enemy->Place().Position());
   sight.isNear = DistanceTo(*enemy) < kBarsWithin;
+  sight.fillsSight = !enemy->IsSmallShip() && DistanceTo(*enemy) < kFireWithin;
   return sight;
 }
 
@@ -136,7 +137,8 @@ void TestPilot::Act(const Sight& sight) {
   // A lock is only looked for at the moment of the press, so without one it presses again and again.
   const bool isPressingAgain = !sight.isLocked && looks_ % 16 < 3 && !AimComputer::GetAimTarget();
   Hold(Button::aim, sight.isLocked || (sight.isNear && offMiddle < kAimWithin && !isPressingAgain));
-  const bool fires = manner_.fires && sight.isLocked && sight.lockDistance < kFireWithin && offMiddle < kFireOffMiddle;
+  const bool isInReach = sight.fillsSight || (sight.isLocked && sight.lockDistance < kFireWithin);
+  const bool fires = manner_.fires && isInReach && offMiddle < kFireOffMiddle;
   Hold(Button::mainGuns, fires);
   Hold(Button::ion, fires && manner_.hands == Hands::touch);
   Hold(Button::guns, fires && manner_.usesAmmunition);
