@@ -25,6 +25,7 @@ constexpr Vec2 kHalfPicture{46, 30};                      // degrees
 constexpr float kFullStickAt = 28, kAimWithin = 22;       // degrees
 constexpr float kBarsWithin = 650, kSystemsWithin = 800;  // what the radar shows
 constexpr float kFireWithin = 400, kFireOffMiddle = 14;
+constexpr float kRunLength = 330, kRunEnds = 80, kRunHeight = 110;
 constexpr int kStickFinger = 100;
 
 // How far from the picture's middle something is, in degrees.
@@ -122,6 +123,11 @@ TestPilot::Sight TestPilot::LookForEnemies() {
   }
   enemy_ = enemy ? &enemy->Object() : nullptr;
   if (!enemy) return LookAt({0, 400, 0});
+  if (IsRunningOut(*enemy)) {
+    const Vec3 ahead = engine::Normalized(PlaneCamera::t->Place().Forward() * Vec3(1, 0, 1));
+    const Vec3 here = PlayerSquadron::Pos();
+    return LookAt(Vec3(here.x, enemy->Place().Position().y + kRunHeight, here.z) + ahead * kRunLength);
+  }
   Sight sight = LookAt(enemy->Place().Position());
   sight.isNear = DistanceTo(*enemy) < kBarsWithin;
   sight.fillsSight = !enemy->IsSmallShip() && DistanceTo(*enemy) < kFireWithin;
@@ -129,6 +135,12 @@ TestPilot::Sight TestPilot::LookForEnemies() {
 }
 
 // --- Head.
+
+// A big ship is attacked in runs: close to it one only circles, and never gets it into the sight.
+bool TestPilot::IsRunningOut(const Hull& enemy) {
+  runsOut_ = !enemy.IsSmallShip() && DistanceTo(enemy) < (runsOut_ ? kRunLength : kRunEnds);
+  return runsOut_;
+}
 
 void TestPilot::Act(const Sight& sight) {
   ++looks_;

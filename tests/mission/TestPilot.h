@@ -14,6 +14,8 @@
 
 namespace game {
 
+class Hull;
+
 class TestPilot {
  public:
   enum class Hands { touch, pad };  // touch: the stick on the screen or tilt, as the settings say
@@ -49,6 +51,7 @@ class TestPilot {
   bool Fly(const std::function<Sight()>& look, const std::function<bool()>& isDone, double seconds);
   Sight LookForEnemies();
   static Sight LookAt(engine::Vec3 place);
+  bool IsRunningOut(const Hull& enemy);
   void Act(const Sight& sight);
   void ReadOn();
 
@@ -62,6 +65,7 @@ class TestPilot {
   std::deque<Sight> seen_;                  // and not yet answered
   engine::Ref<engine::SceneObject> enemy_;  // whose symbol it follows
   std::map<Button, bool> held_;
+  bool runsOut_ = false;
   bool holdsStick_ = false;
   int looks_ = 0;
 };
