@@ -8,6 +8,7 @@
 #include "graphics/Gl.h"
 #include "graphics/GraphicsDevice.h"
 #include "graphics/MeshRenderer.h"
+#include "graphics/Quality.h"
 #include "graphics/RenderFrame.h"
 #include "graphics/Screen.h"
 #include "mission/TestBattle.h"
@@ -25,6 +26,15 @@ using engine::SceneObject;
 
 constexpr double kFrameSeconds = 1.0 / 60;
 
+// Each of these plays the game to its quitting, and the next benchmark finds it as after a launch.
+struct Relaunch {
+  ~Relaunch() {
+    Player::quitting = false;
+    MUI_data::Set(int(eCheck::optimizedMode), false);
+    engine::Quality::SetShaderDetail(engine::Quality::kFullShaders);
+  }
+};
+
 void FrameWithoutCard(const std::vector<Camera*>& cameras) {
   App::Simulate(kFrameSeconds);
   for (Camera* camera : cameras) TestBattle::PlanPicture(*camera);
@@ -32,6 +42,7 @@ void FrameWithoutCard(const std::vector<Camera*>& cameras) {
 
 void GameAndLayer(State& state) {
   constexpr int kWatchedFrames = 600;
+  const Relaunch relaunch;
   TestBattle battle;
   const std::vector<Camera*> cameras = Camera::Active();
   const auto play = [&](int frames) {
@@ -84,6 +95,7 @@ void OneFill(State& state) {
 
 template <bool ExplodesNear, bool IsSimple>
 void DrawBattle(State& state) {
+  const Relaunch relaunch;
   TestBattle battle(IsSimple);
   if (ExplodesNear) battle.ExplodeNearCamera();
   DrawFrames(state, [&] { battle.Restage(); });
@@ -91,6 +103,7 @@ void DrawBattle(State& state) {
 
 void DrawFirstFight(State& state) {
   constexpr float kInRange = 500;
+  const Relaunch relaunch;
   RegisterScenes();
   engine::GameDriver game;
   Player::DeleteAllSaves(false);
@@ -106,6 +119,7 @@ void DrawFirstFight(State& state) {
 }
 
 void DrawFlightOver(State& state, const char* place, engine::Vec3 position) {
+  const Relaunch relaunch;
   Battlefield field({eShip::P_fighter_A}, place);
   const auto hold = [&] { PlayerSquadron::GetPlaneBody()->Place().SetPosition(position); };
   field.Start();

@@ -13,7 +13,7 @@ class NoMergeMesh : public engine::Behaviour {
  public:
   static inline const std::string kName = "x";
 
-  void OnCreate() override { Object().SetName(kName); }
+  void OnCreate() override;
 };
 
 }  // namespace game
