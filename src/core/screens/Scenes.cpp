@@ -8,6 +8,7 @@
 #include "core/services/SceneName.h"
 #include "core/services/Trl.h"
 #include "economy/screens/BaseScene.h"
+#include "editor/EditorScene.h"
 #include "mission/screens/MissionScene.h"
 #include "mission/sound/Radio.h"
 #include "online/services/CloudSave_Config.h"
@@ -27,6 +28,7 @@ void RegisterScenes() {
   Scenes::Register(SceneName::mission, BuildMissionScene);
   Scenes::Register(SceneName::base, BuildBaseScene);
   Scenes::Register(SceneName::finished, BuildFinishedScene);
+  Scenes::Register(SceneName::editor, BuildEditorScene);
 }
 
 }  // namespace game

@@ -2,18 +2,139 @@
 
 #include <nlohmann/json.hpp>
 
+#include "base/SystemRandom.h"
+#include "base/Text.h"
 #include "core/services/ProjectKey.h"
 #include "core/services/SaveWrapper.h"
+#include "core/services/Trl.h"
 #include "data/Crypto.h"
-#include "data/Json.h"
+#include "logic/campaigns/Campaign.h"
+#include "logic/campaigns/StandardCampaignLocalization.h"
+#include "online/cloud/CloudSave_UserSession.h"
+#include "quests/characters/DialogCharacterList.h"
+#include "state/player/Player.h"
 
 namespace game {
+namespace {
+
+constexpr int kProjectVersion = 2;
+constexpr size_t kShortestProjectName = 3, kShortestProjectId = 4;
+
+// Not from the game's own generator: every big ship that is built seeds that one.
+std::string DrawFreeId() {
+  while (true) {
+    std::string id = std::to_string(engine::SystemRandom::Int(10'000'000, 100'000'000));
+    if (!SaveWrapper::HasKey(ProjectKey(id))) return id;
+  }
+}
+
+}  // namespace
+
+Project::Project(std::string id) : ID(std::move(id)), campaignData(std::make_shared<CampaignData>()) {
+  campaignData->type = eCampaignType::Social;
+  campaignData->saveID = ID;
+}
+
+std::shared_ptr<Project> Project::Create(const std::string& name) {
+  return CreateBase(DrawFreeId(), name);
+}
+
+std::shared_ptr<Project> Project::CreateBase(const std::string& uid, const std::string& name) {
+  const auto project = Current = std::make_shared<Project>(uid);
+  project->saveVersion = kProjectVersion;
+  project->campaignData->name = name;
+  Campaign::InjectWorkingProject(*project);
+  Campaign::SetCurrent(uid);  // before it is stored, which takes the characters of the current campaign
+  project->Save();
+  RegisterProject(*project);
+  OnProjectCreated(*project);
+  OnProjectLoaded(*project);
+  return project;
+}
+
+bool Project::Load(std::string uid) {
+  const auto save = engine::ReadJson(ProjectUtility::GetProjectData(uid));
+  if (!engine::JsonMember(*save, "ld").is_object() || !save->contains("ng")) return false;
+  const auto project = Current = std::make_shared<Project>(uid);
+  project->LoadFrom(*save);
+  Campaign::InjectWorkingProject(*project);
+  Campaign::SetCurrent(uid);
+  OnProjectLoaded(*project);
+  return true;
+}
+
+void Project::LoadFrom(const engine::Json& save) {
+  saveVersion = engine::JsonInt(save, "v");
+  campaignData->Load(engine::JsonMember(save, "ld"));
+  campaignData->saveID = ID;
+  groups = engine::JsonText(save, "ng");
+}
+
+void Project::RegisterProject(const Project& project) {
+  Player::AddEditorCampaignId(project.ID);
+}
+
+std::vector<std::string> Project::GetList() {
+  return Player::GetEditorCampaignsIds();
+}
+
+void Project::SetName(const std::string& name) {
+  campaignData->name = name;
+  nameChanged(name);
+}
+
+engine::Json Project::GetSave() const {
+  return {{"ld", campaignData->GetSave()}, {"ng", groups}, {"v", saveVersion}};
+}
+
+bool Project::Save() {
+  campaignData->characters = DialogCharacterList::GetSaveString();
+  SaveWrapper::SetString(ProjectKey(ID), engine::WriteJson(GetSave()));
+  Player::RaiseCommonChangesCounter(true);
+  return SaveWrapper::Save();
+}
+
+bool Project::AutoSaveLogic(engine::Json logic) {
+  campaignData->logicData = std::make_shared<engine::Json>(std::move(logic));
+  return Save();
+}
+
+std::string ProjectUtility::GetProjectData(const std::string& uid) {
+  return SaveWrapper::GetString(ProjectKey(uid));
+}
+
+std::optional<std::string> ProjectUtility::GetProjectName(const std::string& uid) {
+  if (uid.size() < kShortestProjectId) return StandardCampaignLocalization::GetTitleTrl(uid);
+  std::string title;
+  bool ready = false;
+  return GetProjectInfo(uid, title, ready) ? std::optional(title) : std::nullopt;
+}
+
+bool ProjectUtility::GetProjectInfo(const std::string& uid, std::string& title, bool& ready) {
+  const std::string stored = GetProjectData(uid);
+  const auto project = engine::ReadJson(stored);
+  const engine::Json& campaign = project->contains("ld") ? engine::JsonMember(*project, "ld") : *project;
+  title = engine::JsonText(campaign, "n");
+  ready = engine::JsonBool(campaign, "r");
+  return !stored.empty();
+}
+
+bool ProjectUtility::IsValidName(const std::string& name, std::string& validationError) {
+  const auto hasThisName = [lower = engine::ToLower(name)](const std::string& id) {
+    return engine::ToLower(GetProjectName(id).value_or("")) == lower;
+  };
+  validationError = engine::CountCharacters(name) < kShortestProjectName   ? Trl::Get("tNameTooShort")
+                    : std::ranges::any_of(Project::GetList(), hasThisName) ? Trl::Get("tNameExists")
+                                                                           : "";
+  return validationError.empty();
+}
 
 CloudSave_Save::Properties ProjectUtility::GetSaveCloudProperties(const std::string& uid) {
-  const engine::Json project = engine::ParseJson(SaveWrapper::GetString(ProjectKey(uid))).value_or(engine::Json());
-  const engine::Json& campaign = engine::JsonMember(project, "ld");
-  return {{"active", engine::JsonBool(campaign, "r") ? "1" : "0"},
-          {"title", engine::Crypto::ToBase64(engine::JsonText(campaign, "n"))},
+  std::string title;
+  bool ready = false;
+  GetProjectInfo(uid, title, ready);
+  return {{"active", ready ? "1" : "0"},
+          {"title", engine::Crypto::ToBase64(title)},
           {"author_difficulty", "1"},
           {"missions", "1"},
           {"nation", "1"}};

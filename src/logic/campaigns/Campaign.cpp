@@ -27,9 +27,6 @@ struct Registry {
   Registry() {
     standardCampaignLoader.Load();
     current = standardCampaignLoader.GetData(currentId);
-    Project::OnProjectLoaded.Add([this](const Project& project) {
-      LoaderOf(project.ID).InjectWorkingProject(project.ID, project.campaignData);
-    });
   }
 
   CampaignLoader& LoaderOf(const std::string& id) {
@@ -51,6 +48,10 @@ void Campaign::SetCurrent(const std::string& id) {
   registry.currentId = id;
   if (!registry.current) return engine::Log::Error("Campaign not found " + id);
   DialogCharacterList::LoadFromString(registry.current->characters);
+}
+
+void Campaign::InjectWorkingProject(const Project& project) {
+  Campaigns().LoaderOf(project.ID).InjectWorkingProject(project.ID, project.campaignData);
 }
 
 CampaignDataPtr Campaign::Find(const std::string& id) {

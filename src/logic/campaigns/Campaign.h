@@ -12,6 +12,8 @@ class SceneObject;
 
 namespace game {
 
+class Project;
+
 class Campaign {
  public:
   using Type = eCampaignType;
@@ -22,6 +24,7 @@ class Campaign {
   static Type GetType(const std::string& id) { return id.size() > 7 ? Type::Social : Type::Standard; }
   static bool HasLeaderboard();
   static void ReloadSocial();
+  static void InjectWorkingProject(const Project& project);  // the open one stands for its stored form
   static std::string GetDialogueText(const std::string& textID);
   static std::string GetText(const std::string& textID);
   static std::vector<std::string> GetActiveCampaigns(Type type);

@@ -1,0 +1,52 @@
+// Lets the author put a fleet, a station or a gate somewhere: a tap on the map lists the places near it.
+//
+//   Hide();
+//   LevelEditorManager::SwitchUI(LevelEditorManager::Mode::Level);
+//   chooser->Show(fleet, {}, {}, "", "");
+//   chooser->onLocationChoosen = {this, [this](const std::string& id) { ... }};  // in the current star system
+#pragma once
+
+#include <functional>
+#include <optional>
+
+#include "editor/inspectors/framework/LevelEditorInspector.h"
+#include "state/player/Handles.h"
+
+namespace game {
+
+class ILogicIdentifiable;
+class ILogicLocalizable;
+class LE_LI_CustomList;
+class LevelEditorFleetOnMap;
+class MUI_Scroll;
+
+class LevelEditorLocationChooser : public LevelEditorInspector {
+  BEHAVIOUR(LevelEditorLocationChooser, LevelEditorInspector)
+
+ public:
+  // Both say what is allowed; none allows all. The second is asked about what stands at a place already.
+  using FilterLocation = std::function<bool(const SpaceLocation&)>;
+  using FilterSelectItem = std::function<bool(ILogicIdentifiable&)>;
+
+  static bool FilterSingleSpaceItem(ILogicIdentifiable& item);  // no second structure
+
+  // The messages are translated, and say why a place is refused. An empty msgFilter hides such places.
+  void Show(const std::shared_ptr<ILogicLocalizable>& localizable, FilterLocation filter, FilterSelectItem filterItem,
+            std::string msgFilter, std::string msgFilterItem);
+  using LevelEditorInspector::Show;
+  void Show() override;
+  void Hide() override;
+  void Click();  // on the map
+  void LocateCurrent();
+  void Select(const std::string& id);
+  bool FilterLocationItem(const SpaceLocation& loc) const { return !filter || filter(loc); }
+
+  static inline bool IsActive = false;  // a pick is open
+
+  Callback<const std::string&> onLocationChoosen;
+
+ private:
+  FilterLocation filter;
+};
+
+}  // namespace game
