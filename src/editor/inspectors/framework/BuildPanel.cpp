@@ -1,0 +1,235 @@
+#include "editor/inspectors/framework/BuildPanel.h"
+
+#include "base/Text.h"
+#include "editor/inspectors/framework/LevelEditorInspector.h"
+#include "graphics/MeshRenderer.h"
+#include "graphics/Text3D.h"
+#include "physics/BoxCollider.h"
+#include "ui/builders/BuildParts.h"
+#include "ui/buttons/MUI_click_Effect.h"
+#include "ui/controls/CloudSave_Checkbox.h"
+#include "ui/fields/MUI_InputText.h"
+#include "ui/help/SimpleNodeHelperButton.h"
+#include "ui/layout/SlicedMesh.h"
+#include "ui/scrolling/MUI_ClippedScroll.h"
+#include "ui/text/MUI_setup_LineBreak.h"
+#include "ui/text/MUI_setup_TextArea.h"
+#include "ui/windows/WindowItem.h"
+
+namespace game {
+namespace {
+
+constexpr float kColumnWidth = 4.88f, kPanelMargin = 0.26f;
+constexpr float kToolbarRoom = 1.34f;  // what the bar of the logic's screen takes from the top
+constexpr float kCaptionWidth = 1.15f;
+constexpr float kSmallestLetters = 0.82f;  // of their full size, on one line
+constexpr Writing kValueWriting{Letters::row, Tone::text, true};
+
+Area CutRow(Area& area) {
+  return area.Top(parts::Sizes().row);
+}
+
+// What is left of a row beside its caption.
+Area BesideCaption(const Area& row, const std::string& caption) {
+  Area inside = row.Inside({0.24f, 0.03f});
+  if (!caption.empty()) Build::Label(inside.Left(kCaptionWidth), caption, {Letters::label, Tone::second});
+  return inside;
+}
+
+Area RowPlate(Area& area, const std::string& name) {
+  const Area row = CutRow(area);
+  const Area plate(Build::Spot(row, name), row.Size());
+  Build::Frame(plate, FrameKind::row);
+  return plate;
+}
+
+MeshRenderer& HiddenWarning(const Area& place) {
+  MeshRenderer& sign = Build::Icon(place.Middle(Vec2(0.42f)), "window/warning", Tone::danger);
+  sign.Object().SetActive(false);
+  return sign;
+}
+
+// An icon that is a button without looking like one.
+SceneObject& BareButton(const Area& place, const std::string& icon, Tone tone, const Press& press) {
+  SceneObject& button = Build::Spot(place, icon);
+  parts::Touchable(button, place.Size());
+  button.Add<MUI_click_Effect>();
+  press.AddTo(button);
+  const Area sign(button, Vec2(0.42f));
+  Build::Icon(sign, icon, tone);
+  parts::SelectAs(button, sign, Area(button, place.Size()));
+  return button;
+}
+
+SimpleNodeHelperButton& HelpButton(const Area& place, const Area& content) {
+  // The help lies inside its background by the paddings of a window.
+  SceneObject& background = Build::Spot(content.Moved({0, Window::OFFSET_Y}), "Place of the help");
+  background.Place().SetLocalScale({content.Size() + Vec2(Window::PADDING_X, Window::PADDING_Y), 1});
+  auto& helper = BareButton(place, "window/help", Tone::second, {}).Add<SimpleNodeHelperButton>();
+  helper.windowBackground = background;
+  helper.Object().SetActive(false);
+  return helper;
+}
+
+MUI_click_Effect& StepButton(const Area& place, const Component& panel, int step) {
+  const std::string text = fmt::format("{:+}", step);
+  MUI_click_Effect& button = Build::Button(place, {}, {panel, "Add", step});
+  button.Object().SetName(text);
+  const Letters size = place.Width() < 1 ? Letters::label : Letters::row;
+  Build::Label(Area(button.Object(), place.Size()).Inside(0.03f), text, {size, Tone::text, true, Build::kMiddle});
+  return button;
+}
+
+// Broken where the longer line is shortest: at a blank, or anywhere in a script that has none.
+std::string InTwoLines(const std::string& text, const engine::TextFormat& format) {
+  const bool hasBlanks = text.find(' ') != std::string::npos;
+  std::string best = text;
+  float narrowest = engine::TextLayout::Size(text, format).x;
+  for (std::string_view rest = text; !rest.empty();) {
+    const std::string_view first(text.data(), text.size() - rest.size());
+    const char32_t next = engine::TakeCharacter(rest);
+    constexpr char32_t kFirstIdeograph = 0x3000;
+    if (first.empty() || (hasBlanks ? next != ' ' : next < kFirstIdeograph)) continue;
+    std::string broken = fmt::format("{}\n{}", first, hasBlanks ? rest : std::string_view(text).substr(first.size()));
+    const float width = engine::TextLayout::Size(broken, format).x;
+    if (width >= narrowest) continue;
+    narrowest = width;
+    best = std::move(broken);
+  }
+  return best;
+}
+
+}  // namespace
+
+// The panel's object stands in the upper right corner, and stays there when the window is resized.
+Area BuildPanel::Room(const Area& screen, std::string_view name) {
+  return Area(parts::Child(screen.At({1, 1}, Vec2(0)), name, -1), screen.Size(), screen.Size() * -0.5f);
+}
+
+Area BuildPanel::Frame(const Area& room, const LevelEditorInspector& panel, PanelHead& head, PanelShape shape) {
+  const Vec2 size(float(shape.columns) * (kColumnWidth + kPanelMargin) + kPanelMargin,
+                  room.Height() - (shape.isTall ? 0 : kToolbarRoom));
+  const Area place = room.At({1, -1}, size);
+  Area area(Build::Panel(place, FrameLook::dense).Object(), size);
+  parts::Navigable(area.Object());
+
+  Area strip = area.Top(parts::Sizes().windowTitle, 0);
+  area = area.Inside({kPanelMargin, 0});
+  area.Bottom(kPanelMargin, 0);
+  Build::Rule(area.Top(0));
+  Build::CloseButton(strip.Right(0.95f, 0), {panel, "Hide"});
+  head.helper = HelpButton(strip.Right(0.7f, -0.05f).Moved({0.05f, 0}), area);
+  strip.Left(0.28f, 0);
+  head.icon = Build::Icon(strip.Left(parts::Sizes().buttonIcon, 0.18f), "window/list", Tone::accent);
+  head.title = Build::Label(strip, "", {Letters::title, Tone::text, true});
+  return area;
+}
+
+std::vector<Area> BuildPanel::Columns(const Area& area) {
+  return area.Columns(2, kPanelMargin);
+}
+
+ChoiceRow BuildPanel::Choice(Area& area, const std::string& caption, const Press& press) {
+  const Area place = CutRow(area);
+  SceneObject& button = Build::Button(place, {}, press).Object();
+  button.SetName(caption);
+  const Area face(button, place.Size());
+  Area inside = BesideCaption(face, caption);
+  ChoiceRow row;
+  row.icon = Build::Icon(inside.Right(parts::Sizes().rowIcon), "window/plus", Tone::accent);
+  row.badge = HiddenWarning(face.At({1, 1}, Vec2(0.2f)));
+  row.label = Build::Label(inside, "", kValueWriting);
+  return row;
+}
+
+ValueRow BuildPanel::Value(Area& area, const std::string& caption) {
+  Area inside = BesideCaption(RowPlate(area, caption), caption);
+  const Area sign = inside.Right(parts::Sizes().rowIcon);
+  return {Build::Label(inside, "", kValueWriting), HiddenWarning(sign)};
+}
+
+ValueRow BuildPanel::Cycle(Area& area, const std::string& caption, const Press& previous, const Press& next) {
+  constexpr float kArrow = 0.6f;
+  Area inside = BesideCaption(RowPlate(area, caption), caption);
+  BareButton(inside.Left(kArrow, -0.2f).Moved({-0.15f, 0}), "window/previous", Tone::accent, previous);
+  BareButton(inside.Right(kArrow, -0.2f).Moved({0.15f, 0}), "window/next", Tone::accent, next);
+  return {Build::Label(inside, "", {Letters::row, Tone::text, true, Build::kMiddle}), {}};
+}
+
+NameRow BuildPanel::NameField(Area& area, const Callback<const std::string&>& changed) {
+  const Area place = CutRow(area);
+  MUI_InputText& field = Build::Field(place);
+  field.Object().SetName("tUI_Name");
+  field.OnTextChanged.Add(changed);
+
+  const Area face(field.Object(), place.Size());
+  Area inside = BesideCaption(face, "tUI_Name");
+  SceneObject& invalid = Build::Spot(face, "Invalid name");
+  Build::Icon(inside.Right(0.42f).On(invalid).Moved({face.Width() / 2 - 0.45f, 0}), "window/warning", Tone::danger);
+  invalid.SetActive(false);
+
+  engine::Transform& typed = field.textMesh->Place();
+  typed.SetLocalPosition({inside.Center().x - inside.Width() / 2, 0, typed.LocalPosition().z});
+  field.textMesh->Object().Get<MUI_setup_TextArea>()->W = inside.Width();
+  return {field, invalid};
+}
+
+CloudSave_Checkbox& BuildPanel::Switch(Area& area, const std::string& text, const Press& changed) {
+  CloudSave_Checkbox& box = Build::Check(CutRow(area), text, CheckForm::toggle);
+  changed.Bind(box);
+  return box;
+}
+
+// Two steps share a row; more take one for raising and one for lowering.
+StepRows BuildPanel::Steps(Area& area, const Component& panel, const std::vector<int>& steps) {
+  constexpr float kGap = 0.08f;
+  const int count = int(steps.size());
+  const bool isOneRow = count <= 2;
+  const std::vector<Area> upper = CutRow(area).Columns(isOneRow ? 2 * count : count, kGap);
+  const std::vector<Area> lower = isOneRow ? upper : CutRow(area).Columns(count, kGap);
+  StepRows rows;
+  for (int i = 0; i < count; ++i) {
+    const int step = steps[size_t(i)];
+    rows.btnAdds.emplace_back(StepButton(upper[size_t(isOneRow ? count + i : i)], panel, step));
+    rows.btnSubs.emplace_back(StepButton(lower[size_t(isOneRow ? count - 1 - i : i)], panel, -step));
+  }
+  return rows;
+}
+
+NumberRows BuildPanel::Number(Area& area, const std::string& caption, const Component& panel,
+                              const std::vector<int>& steps) {
+  Area inside = RowPlate(area, caption).Inside({0.24f, 0.03f});
+  if (!caption.empty()) Build::Label(inside.Left(inside.Width() / 2), caption, {Letters::label, Tone::second});
+  const Writing writing{Letters::title, Tone::accent, true, caption.empty() ? Build::kMiddle : Build::kRight};
+  const ValueRow value{Build::Label(inside, "", writing), {}};
+  return {Steps(area, panel, steps), value};
+}
+
+RowList BuildPanel::List(const Area& area, const Press& press, const std::string& icon) {
+  Build::List list = Build::ScrollList(area);
+  const Area first = CutRow(list.content);
+  // The template stands beside the contents, which are emptied.
+  WindowItem& row = Build::Row(Area(list.view->Object(), first.Size(), first.Center()), {}, press);
+  row.Object().SetName("Row");
+  row.Object().SetActive(false);
+  for (const Ref<Text3D>& text : row.textMeshes) SceneObject::DestroyNow(&text->Object());
+
+  Area inside = Area(row.Object(), first.Size()).Inside({0.24f, 0.03f});
+  if (!icon.empty()) row.meshFilters = {Build::Icon(inside.Right(parts::Sizes().rowIcon), icon, Tone::second)};
+  const Area value = inside.Right(0.8f);
+  row.textMeshes = {Build::Label(inside, ""),
+                    Build::Label(value, "", {Letters::row, Tone::accent, true, Build::kRight})};
+  return {list.view, row};
+}
+
+void BuildPanel::Write(Text3D& label, const std::string& text) {
+  label.text = text;
+  if (auto* const lineBreak = label.Object().Get<MUI_setup_LineBreak>()) return lineBreak->BreakNowText(true);
+  MUI_setup_TextArea* const fit = label.Object().Get<MUI_setup_TextArea>();
+  if (!fit) return;
+  const bool isTooLong = engine::TextLayout::Size(text, label.format).x * kSmallestLetters > fit->W;
+  if (isTooLong && text.find('\n') == std::string::npos) label.text = InTwoLines(text, label.format);
+  fit->CalculateText(true);
+}
+
+}  // namespace game

@@ -1,0 +1,58 @@
+// What the editor's panels are put together from: a frame at the right edge of the screen, and rows that are cut off
+// the top of its area one after another. Each row is returned as what the panel needs to show a value in it:
+//
+//   void LE_LI_RemoveCargo::Furnish(const Area& room) {
+//     Area area = Frame(room);
+//     ware = BuildPanel::Choice(area, "tUI_Ware", {*this, "ChooseWare"});
+//     count = BuildPanel::Number(area, *this, {1, 10});
+//   }
+#pragma once
+
+#include "editor/inspectors/framework/PanelRows.h"
+#include "ui/builders/Build.h"
+
+namespace game {
+
+class LevelEditorInspector;
+
+struct PanelShape {
+  int columns = 1;
+  bool isTall = false;  // it reaches over the bar at the top of the screen
+};
+
+class BuildPanel {
+ public:
+  // A new panel, hidden. Its Furnish gets all of the screen to build itself into.
+  template <class Panel>
+  static Panel& Add(const Area& screen) {
+    const Area room = Room(screen, Panel::StaticKind().name);
+    Panel& panel = room.Object().Add<Panel>();
+    panel.Furnish(room);
+    return panel;
+  }
+
+  // With a title and the cross that hides the panel. The area is its content's.
+  static Area Frame(const Area& room, const LevelEditorInspector& panel, PanelHead& head, PanelShape shape = {});
+  static std::vector<Area> Columns(const Area& area);  // of a frame with two
+
+  // Captions stand inside, at the left; an empty one leaves all room to the value.
+  static ChoiceRow Choice(Area& area, const std::string& caption, const Press& press);  // a button
+  static ValueRow Value(Area& area, const std::string& caption);                        // only to be read
+  static ValueRow Cycle(Area& area, const std::string& caption, const Press& previous, const Press& next);
+  static NameRow NameField(Area& area, const Callback<const std::string&>& changed);
+  static CloudSave_Checkbox& Switch(Area& area, const std::string& text, const Press& changed);
+  // Buttons for each step up and down, which call the panel's "Add".
+  static StepRows Steps(Area& area, const Component& panel, const std::vector<int>& steps);
+  static NumberRows Number(Area& area, const std::string& caption, const Component& panel,
+                           const std::vector<int>& steps);  // a value with its steps
+  // Fills the area. Its rows send the press with their index; `icon` is the sign at their right end.
+  static RowList List(const Area& area, const Press& press, const std::string& icon = "");
+
+  // For labels and paragraphs of Build. A label that would get too small takes a second line.
+  static void Write(Text3D& label, const std::string& text);
+
+ private:
+  static Area Room(const Area& screen, std::string_view name);
+};
+
+}  // namespace game
