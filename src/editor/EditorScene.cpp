@@ -2,6 +2,7 @@
 
 #include "core/screens/SceneFrame.h"
 #include "editor/EditorScreens.h"
+#include "editor/inspectors/BuildInspectors.h"
 #include "editor/map/BuildEditorMap.h"
 #include "scenery/behaviours/presenting/Cap_FPS.h"
 #include "state/player/Player.h"
@@ -17,6 +18,7 @@ void BuildEditorScene() {
   const EditorScreens screens(Build::UiCamera());
 
   // The canvas and the panels are built here, before the map: its manager collects the panels.
+  BuildInspectors(screens.panels);
   BuildEditorMap(screens);
   EndScene(screens.camera);
 }

@@ -1,6 +1,7 @@
 #include "editor/inspectors/framework/LevelEditorAlert.h"
 
 #include "editor/inspectors/framework/BuildPanel.h"
+#include "graphics/Text3D.h"
 #include "ui/buttons/MUI_backButton.h"
 #include "ui/buttons/MUI_click_Effect.h"
 
