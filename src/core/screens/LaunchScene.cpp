@@ -17,15 +17,6 @@
 namespace game {
 namespace {
 
-// Goes on to the menu at once, until there are cloud accounts to log in to.
-class CloudLogin : public Behaviour {
-  BEHAVIOUR(CloudLogin, Behaviour)
-
- public:
-  void OnStart() override { engine::Scenes::Load(SceneName::menu); }
-};
-BEHAVIOUR_TABLE(CloudLogin) {}
-
 void ShowTitle() {
   Camera& camera = Build::UiCamera();
   camera.clear = Camera::Clear::color;
@@ -57,11 +48,6 @@ void BuildSecondGameScene() {
   Build::Button(panel.Bottom(0.96f).Right(3), {.text = "tUI_Exit", .look = FrameLook::accent}, quit);
   Build::Paragraph(panel, "tAlreadyRunning");
   Build::BackKey(screen, quit);
-}
-
-void BuildCloudScene() {
-  ShowTitle();
-  SceneObject::Create("CloudLogin").Add<CloudLogin>();
 }
 
 }  // namespace game

@@ -21,6 +21,7 @@
 #include "scene/Scenes.h"
 #include "state/player/Player.h"
 #include "ui/common/Show.h"
+#include "mission/dialogue/Dialogue.h"
 
 namespace game {
 
@@ -216,6 +217,7 @@ Routine MainMenu::Exit() {
 
 void MainMenu::OnCloud() {
   if (Platform::testVersionWithoutSaves || CloudSave_Controller::IsLoggingIn() || loading) return;
+  if (!CloudSave_Config::HasServer()) return Dialogue::Show("tCloudNoServer");
   loading = true;
   Run(OpenCloud());
 }

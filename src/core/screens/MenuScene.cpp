@@ -22,6 +22,8 @@
 #include "ui/buttons/MUI_click_OpenUrl.h"
 #include "ui/windows/Window.h"
 #include "ui/windows/WindowItem.h"
+#include "online/cloud/CloudSave_StatusLine.h"
+#include "online/screens/CloudScene.h"
 
 namespace game {
 namespace {
@@ -95,7 +97,10 @@ void AddCloudState(const Area& area, MainMenu& menu) {
   const Area icon(cloud.Object(), Vec2(0.5f));
   menu.cloudLoggedOn = Build::Icon(icon, "window/cloud", Tone::success).Object();
   menu.cloudLoggedOff = Build::Icon(icon, "window/cloud_off", Tone::second).Object();
-  Build::Label(row, "tCloudNotLoggedInInfo", {.overScene = true}).Object().SetName("Cloud_Status_Text");
+  Text3D& status = Build::Label(row, "", {.overScene = true});
+  status.format.richText = false;
+  status.Object().SetName("Cloud_Status_Text");
+  status.Object().Add<CloudSave_StatusLine>();
 }
 
 // Its frame hangs on the text, as the menu shows and hides that.
@@ -215,6 +220,7 @@ void BuildMenuScene() {
   BuildCredits(menu, screens);
   BuildNewLanguage(menu, screens);
   BuildQuestion(menu, screens);
+  BuildCloudConflictMessage(camera, screens.main.Object(), {menu, "OnCloud"});
 
   for (const Area* screen :
        {&screens.settings, &screens.languages, &screens.credits, &screens.newLanguage, &screens.question})

@@ -13,6 +13,7 @@
 #include "mission/sound/Radio.h"
 #include "online/services/CloudSave_Config.h"
 #include "scene/Scenes.h"
+#include "online/screens/CloudScene.h"
 
 namespace game {
 

@@ -10,9 +10,9 @@
 #include "core/services/Trl.h"
 #include "data/Resources.h"
 #include "data/Store.h"
-#include "net/Http.h"
 #include "online/services/CloudSave_Config.h"
 #include "online/services/CloudSave_Utils.h"
+#include "online/services/WWWwrapper.h"
 
 namespace game {
 
@@ -325,10 +325,10 @@ engine::Routine GameConfig::DownloadConfigFromServer(bool firstTime) {
   if (CanDownload()) {
     const std::string url = CloudSave_Utils::GetUrlWithSecureProtocol(GetServerUrl() + "/" + configFile + ".txt");
     Log::Info("GameConfig: Downloading GameConfig from: " + url);
-    const auto request = engine::Http::Get(url);
-    co_await engine::Answered(request);
-    error = request->Error();
-    text = request->Text();
+    const WWWwrapper www(CloudSave_Utils::GetWebGLUrlProxy(url));
+co_await www.Finished();
+error = www.error().value_or("");
+text = www.text();
   }
   newConfigValuesDownloaded = false;
   isDownloadConnectionSucceeded = true;
@@ -419,10 +419,10 @@ engine::Routine GameConfig::DownloadLanguageFromServer(std::string locCode, std:
   if (CanDownload()) {
     const std::string url = CloudSave_Utils::GetUrlWithSecureProtocol(GetServerUrl() + "/" + name + ".txt");
     Log::Info("GameConfig: Downloading localization file from: " + url);
-    const auto request = engine::Http::Get(url);
-    co_await engine::Answered(request);
-    error = request->Error();
-    text = request->Text();
+    const WWWwrapper www(CloudSave_Utils::GetWebGLUrlProxy(url));
+co_await www.Finished();
+error = www.error().value_or("");
+text = www.text();
     if (error.empty() && !HoldsTexts(text)) error = "no texts in the reply";
   }
   if (!error.empty()) {

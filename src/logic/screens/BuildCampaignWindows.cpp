@@ -8,6 +8,10 @@
 #include "ui/elements/RadioGroup.h"
 #include "ui/scrolling/MUI_ClippedScroll.h"
 #include "ui/windows/WindowItem.h"
+#include "online/screens/BuildCommunity.h"
+#include "online/screens/WindowCommunity.h"
+#include "online/screens/WindowCommunityRate.h"
+#include "online/screens/WindowLeaderboard.h"
 
 namespace game {
 namespace {
@@ -38,6 +42,7 @@ void BuildList(const Area& screen, CampaignList& list, SceneObject& menu) {
   list.activeMat = begun.GetMaterial();
   item.renderers = {begun};
   item.textMeshes = {item.textMeshes[0], item.textMeshes[2]};
+  for (const Ref<Text3D>& text : item.textMeshes) text->format.richText = false;  // strangers may have typed them
   item.Object().SetActive(false);
   item.Object().SetParent(&rows.view->Object(), engine::KeepPlace::local);  // the list is emptied each time
   list.item = item;
@@ -69,6 +74,7 @@ void BuildDetails(const Area& screen, CampaignDetails& details) {
   details.scoreTm = Build::Label(lines[1], "", {Letters::row, Tone::second});
   details.titleTm = Build::Label(area.Top(0.6f, 0.1f), "", {Letters::mainButton, Tone::text, true});
   details.taglineTm = Build::Paragraph(area, "", {Letters::row, Tone::second});
+  details.titleTm->format.richText = details.taglineTm->format.richText = false;
   details.activeColor = Build::ColourOf(Tone::accent);
 }
 
@@ -84,6 +90,10 @@ CampaignList& BuildCampaignWindows(Camera& camera, SceneObject& menu) {
   BuildDetails(detailsScreen, details);
   list.details = details;
   details.wndCampaignsList = listScreen.Object();
+  WindowCommunity& community = BuildCommunity(camera, listScreen.Object());
+  list.socialCampaignsWindow = community.Object();
+  details.wndLeaderboard = BuildLeaderboard(camera, detailsScreen.Object());
+  details.rateWindow = community.rateWindow = BuildRating(camera);
   return list;
 }
 

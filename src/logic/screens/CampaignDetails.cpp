@@ -9,6 +9,8 @@
 #include "state/player/Player.h"
 #include "ui/text/MUI_setup_LineBreak.h"
 #include "universe/galaxy/MapText.h"
+#include "online/screens/WindowCommunityRate.h"
+#include "online/screens/WindowLeaderboard.h"
 
 namespace game {
 namespace {
@@ -151,15 +153,15 @@ void CampaignDetails::RemoveSocial() {
 }
 
 void CampaignDetails::OnRate() {
-  if (rateWindow) return rateWindow->SetActive(true);
-  Dialogue::Show("tCloudServerCantBeReached");
+  if (rateWindow) rateWindow->Show(cloudCampaignGuid, &Object());
 }
 
 void CampaignDetails::OnShowLeaderboard() {
-  if (!Player::GetCampaignCloudGuid(id)) return;
-  if (!wndLeaderboard) return Dialogue::Show("tCloudServerCantBeReached");
+  const std::optional<int64_t> guid = Player::GetCampaignCloudGuid(id);
+  if (!guid || !wndLeaderboard) return;
   Object().SetActive(false);
-  wndLeaderboard->SetActive(true);
+  wndLeaderboard->InitGuid(*guid);
+  wndLeaderboard->Object().SetActive(true);
 }
 
 }  // namespace game

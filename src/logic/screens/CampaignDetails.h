@@ -6,6 +6,9 @@
 
 namespace game {
 
+class WindowCommunityRate;
+class WindowLeaderboard;
+
 class CampaignDetails : public Window {
   BEHAVIOUR(CampaignDetails, Window)
 
@@ -22,7 +25,9 @@ class CampaignDetails : public Window {
   void OnShowLeaderboard();
   void OnCreate() override;
 
-  Ref<SceneObject> wndCampaignsList, wndLeaderboard, rateWindow;
+  Ref<SceneObject> wndCampaignsList;
+  Ref<WindowLeaderboard> wndLeaderboard;
+  Ref<WindowCommunityRate> rateWindow;
   Ref<SceneObject> button, buttonDeleteSave, buttonDeleteSocial, btnLeaderboard, buttonRate;
   Ref<Text3D> titleTm, statusTm, scoreTm, taglineTm;
   Color activeColor;

@@ -15,6 +15,7 @@
 #include "ui/elements/RadioGroup.h"
 #include "ui/scrolling/MUI_ClippedScroll.h"
 #include "ui/windows/WindowItem.h"
+#include "online/cloud/CloudSave_Controller.h"
 
 namespace game {
 namespace {
@@ -84,6 +85,7 @@ void CampaignList::Choose(std::string id) {
 
 void CampaignList::OnClickLevelEditor() {
   if (!IsSocialOpen()) return OnClickSocialCampaigns();
+  if (CloudSave_Controller::IsLoggingIn()) return;  // its answer may replace the projects
   MUI_click_LoadScene_Fade::LoadScane(SceneName::editor, 0.5f, false);
 }
 

@@ -1,15 +1,204 @@
 #include "online/cloud/CloudSave_Controller.h"
 
+#include "base/Clock.h"
+#include "core/services/DevLog.h"
+#include "online/account/CloudSave_Screen_Login.h"
+#include "online/cloud/CloudSave_GameInterface.h"
+#include "online/cloud/CloudSave_ServerCoroutine_Login.h"
+#include "online/cloud/CloudSave_ServerCoroutine_StoreGameSave.h"
+#include "online/cloud/CloudSave_StatusLine.h"
+#include "online/cloud/CloudSave_StoreLogin.h"
 #include "online/cloud/CloudSave_UserSession.h"
+#include "online/services/CloudSave_Config.h"
+#include "scene/Scenes.h"
+#include "scene/Time.h"
 
 namespace game {
 
+using Adapter = CloudSave_GameInterface;
+using Remembered = CloudSave_StoreLogin;
+using Session = CloudSave_UserSession;
+
+namespace {
+
+template <class Request>
+bool GiveUpWhenLate(Ref<Request>& request, double startTime, int timeout) {
+  if (!request || engine::Time::Now() - startTime <= timeout) return false;
+  request->Destroy();
+  request = nullptr;
+  return true;
+}
+
+}  // namespace
+
+BEHAVIOUR_TABLE(CloudSave_Controller) {}
+
+CloudSave_Controller& CloudSave_Controller::Instance() {
+  if (!instance) instance = SceneObject::Create("CloudSave_Controller").Add<CloudSave_Controller>();
+  return *instance;
+}
+
+void CloudSave_Controller::OnCreate() {
+  if (instance) {
+    instance->screens = screens;
+    instance->startFirtScreen = true;
+    return SceneObject::Destroy(&Object());
+  }
+  instance = this;
+  Object().KeepAcrossScenes();
+  sceneListener = engine::Scenes::OnLoaded([this] { OnSceneLoaded(); });
+  StartFirstScreen();
+}
+
+void CloudSave_Controller::OnDestroy() {
+  if (sceneListener) engine::Scenes::RemoveListener(*sceneListener);
+}
+
+void CloudSave_Controller::OnFrame() {
+  if (std::exchange(startFirtScreen, false)) StartFirstScreen();
+  if (std::exchange(showConflictMessageAfterLoadLevel, false) && Adapter::instance)
+    Adapter::instance->ShowCloudSavesConflictMessageBox();
+  if (GiveUpWhenLate(backgroundLoginCoroutine, backgroundLoginStartTime, CloudSave_Config::backgroundLoginTimeout))
+    InfoMessage("tCloudErrorConnectionTimeout", true);
+  if (GiveUpWhenLate(backgroundStoreCoroutine, backgroundStoreStartTime, CloudSave_Config::backgroundStoreTimeout))
+    InfoMessage("tCloudErrorStoreTimeout", true);
+}
+
+void CloudSave_Controller::OnSceneLoaded() {
+  if (!Adapter::instance) return;
+  statusLineObject = Adapter::instance->GetCloudStatusLineObject();
+  ShowWhoIsLoggedIn();
+  bool ignoreLastTime = false;
+  if (Adapter::instance->CanSendChangedLocalSaveInCurrentLevel(ignoreLastTime)) TrySendChangedLocalSave(ignoreLastTime);
+}
+
+void CloudSave_Controller::ShowWhoIsLoggedIn() {
+  if (Session::IsLoggedIn()) return InfoMessage("tCloudLoggedAsInfo", Session::logged_email, false);
+  InfoMessage(IsLoggingIn() ? "tCloudInformationSend" : "tCloudNotLoggedInInfo", false);
+}
+
+void CloudSave_Controller::OnInfoMessage(const std::string& first, const std::string& second, bool) {
+  if (auto* line = statusLineObject ? statusLineObject->Get<CloudSave_StatusLine>() : nullptr) line->Say(first, second);
+}
+
+// --- In the background.
+
+bool CloudSave_Controller::IsLoggingIn() {
+  return instance && instance->backgroundLoginCoroutine;
+}
+
+void CloudSave_Controller::StartBackgroundLogin() {
+  auto& login = CloudSave_ServerCoroutine::Instantiate<CloudSave_ServerCoroutine_Login>(*this, true);
+  backgroundLoginCoroutine = login;
+  backgroundLoginStartTime = engine::Time::Now();
+  login.InitParams(false, Remembered::GetString(Remembered::prefsKeyEmail), Remembered::GetString(Remembered::prefsKeyPassword), false, Adapter::instance->ExportGameSaves());
+  Run(login.Run());
+}
+
 void CloudSave_Controller::TrySendChangedLocalSave(bool ignoreLastTime) {
-  if (CloudSave_UserSession::IsLoggedIn() && (ignoreLastTime || !wasSentBefore)) hasChangesToSend = true;
+  // A game that did not arrive whole may be the better one: only the player replaces it.
+  if (!Session::IsLoggedIn() || !Adapter::instance || Session::cloudSaveDamaged) return;
+  CloudSave_Controller& self = Instance();
+  if (self.screens.loginScreen || (!ignoreLastTime && self.IsTooSoonToStore())) return;
+  CloudSave_Saves local = Adapter::instance->ExportGameSaves();
+  if (Session::cloudSaveReceived && Adapter::instance->CompareSave(local, Session::cloudSaves) != CompareSaveResult::Better) return;
+  Adapter::instance->LogSaves("TrySendChangedLocalSave - sending", local);
+  self.SetLastStoreTime();
+  self.StartBackgroundStore(std::move(local));
 }
 
 void CloudSave_Controller::TrySendDeletedSave() {
-  TrySendChangedLocalSave(true);
+  if (!Session::IsLoggedIn() || !Adapter::instance) return;
+  CloudSave_Saves local = Adapter::instance->ExportGameSaves();
+  Adapter::instance->LogSaves("TrySendDeletedSave - sending", local);
+  Instance().StartBackgroundStore(std::move(local));
+}
+
+bool CloudSave_Controller::IsTooSoonToStore() const {
+  if (!lastStoreTime) return false;
+  const double minutes = engine::Clock::Now().HoursSince(*lastStoreTime) * 60;  // below 0: the clock was set back
+  return minutes >= 0 && minutes < Session::minimumDelayBetweenSavesInMinutes;
+}
+
+void CloudSave_Controller::SetLastStoreTime() {
+  lastStoreTime = engine::Clock::Now();
+}
+
+void CloudSave_Controller::ResetLastSendTime() {
+  if (instance) instance->lastStoreTime.reset();
+}
+
+void CloudSave_Controller::StartBackgroundStore(CloudSave_Saves saves) {
+  if (backgroundStoreCoroutine) backgroundStoreCoroutine->Destroy();  // two at once might arrive in the wrong order
+  auto& store = CloudSave_ServerCoroutine::Instantiate<CloudSave_ServerCoroutine_StoreGameSave>(*this, true);
+  backgroundStoreCoroutine = store;
+  backgroundStoreStartTime = engine::Time::Now();
+  store.InitParams(std::move(saves));
+  Run(store.Run());
+}
+
+void CloudSave_Controller::OnEndCoroutine(CloudSave_ServerCoroutine& request) {
+  if (&request == backgroundLoginCoroutine.Get()) {
+    const Ref<CloudSave_ServerCoroutine_Login> login = std::exchange(backgroundLoginCoroutine, nullptr);
+    if (login->GetResult()) FinishLogin(*login);
+  } else if (&request == backgroundStoreCoroutine.Get()) {
+    const Ref<CloudSave_ServerCoroutine_StoreGameSave> store = std::exchange(backgroundStoreCoroutine, nullptr);
+    if (store->GetResult()) {
+      OnSendSaveToCloud(store->GetStoringSaves());
+      ShowWhoIsLoggedIn();
+    }
+  }
+  request.Destroy();
+}
+
+void CloudSave_Controller::FinishLogin(const CloudSave_ServerCoroutine_Login& login) {
+  login.BeginSession();
+  ShowWhoIsLoggedIn();
+  if (login.GetLoadSaveResult()) return OnReceivedCloudSave(nullptr, login.GetLoadedSaves(), true);
+  if (Session::cloudSaveDamaged) InfoMessage("tCloudErrorStrangeReply", true);
+}
+
+// --- When the server has told what it holds.
+
+void CloudSave_Controller::OnReceivedCloudSave(const CloudSave_Screen* onScreen, const CloudSave_Saves& cloudSaves, bool compareAndImport) {
+  Session::cloudSaveReceived = true;
+  Session::cloudSaveDamaged = false;
+  Session::cloudSaves = cloudSaves;
+  if (!compareAndImport || !Adapter::instance || (onScreen && onScreen == screens.menuScreen.Get())) return;
+
+  Adapter& adapter = *Adapter::instance;
+  switch (adapter.CompareSave(Session::cloudSaves, adapter.ExportGameSaves())) {
+    case CompareSaveResult::Equal:
+      return;
+    case CompareSaveResult::Better:
+      adapter.LogSaves("OnReceivedCloudSave - Better - importing", Session::cloudSaves);
+      if (!adapter.ImportGameSave(Session::cloudSaves)) InfoMessage("tCloudErrorStrangeReply", true);
+      return;
+    case CompareSaveResult::Worse:
+      DevLog::Log("Cloud: OnReceivedCloudSave - Worse - sending Better to Cloud");
+      return TrySendChangedLocalSave(false);
+    case CompareSaveResult::Conflict:
+    case CompareSaveResult::ConflictPlayers:
+      DevLog::Log("Cloud: OnReceivedCloudSave - Conflict");
+      showConflictMessageAfterLoadLevel = onScreen && onScreen == screens.loginScreen.Get() && manualFirstLoginScreen &&
+                                          !Remembered::HasKey(Remembered::prefsKeyNoAutologinNextTime);
+      if (!showConflictMessageAfterLoadLevel) adapter.ShowCloudSavesConflictMessageBox();
+  }
+}
+
+void CloudSave_Controller::OnSendSaveToCloud(const CloudSave_Saves& localSaves) {
+  DevLog::Log("Cloud: OnSendSaveToCloud");
+  Session::cloudSaveReceived = true;
+  Session::cloudSaveDamaged = false;
+  const CloudSave_Saves before = std::exchange(Session::cloudSaves, localSaves);
+  // Only the properties of changed saves were sent; the server keeps the others.
+  for (int i = 0; i < localSaves.GetSavesCount(); ++i) {
+    const std::string& name = localSaves.GetSaveName(i);
+    CloudSave_Save::Properties properties = localSaves.GetSaveProperties(i);
+    for (const auto& old : before.GetSaveProperties(name))
+      if (std::ranges::none_of(properties, [&old](const auto& now) { return now.second == old.second; })) properties.push_back(old);
+    Session::cloudSaves.AddSave(name, localSaves.GetSave(i), std::move(properties));
+  }
 }
 
 }  // namespace game

@@ -52,4 +52,9 @@ const CloudSave_Save::Properties& CloudSave_Saves::GetSaveProperties(int idx) co
   return entry ? entry->second.properties : none;
 }
 
+CloudSave_Save::Properties CloudSave_Saves::GetSaveProperties(std::string_view name) const {
+  const Entry* entry = Find(name);
+  return entry ? entry->second.properties : CloudSave_Save::Properties();
+}
+
 }  // namespace game

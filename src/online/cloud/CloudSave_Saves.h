@@ -26,6 +26,7 @@ class CloudSave_Saves {
   const std::string& GetSave(std::string_view name) const;  // "" when there is none
   bool HaveSave(std::string_view name) const { return Find(name) != nullptr; }
   const CloudSave_Save::Properties& GetSaveProperties(int idx) const;
+  CloudSave_Save::Properties GetSaveProperties(std::string_view name) const;
 
  private:
   using Entry = std::pair<std::string, CloudSave_Save>;

@@ -1,40 +1,77 @@
-// Stand-in: requests to the community server. An answer comes in a later frame; until there is a connection, each one
-// fails.
+// A request to the community server: names, campaigns of other players, votes and scores. It outlives scenes, never
+// calls back inside the call that made it, and is gone once it has ended. Keep a Ref to cancel it or to see that.
 #pragma once
 
-#include <cstdint>
-#include <memory>
-#include <string>
-
-#include "base/Callback.h"
 #include "base/EnumNames.h"
+#include "net/HttpRequest.h"
+#include "online/community/LeaderboardScore.h"
+#include "online/community/ServerCustomCampaignItem.h"
+#include "scene/Behaviour.h"
+#include "base/Callback.h"
 
 namespace game {
 
-NAMED_ENUM(ServerWWWErrorCode, CloudSaveNotInitialized, CloudSaveNotLoggedIn, ErrorConnectingServer,
-           ErrorAuthorNotFound)
+NAMED_ENUM(ServerWWWErrorCode, CloudSaveNotInitialized, CloudSaveNotLoggedIn, ErrorConnectingServer, ErrorAuthorNotFound)
+NAMED_ENUM(eDifficulty, All, Easy, Medium, Hard)
+NAMED_ENUM(eSortBy, CompletedMissions, Rating, New, Random, CompletedCampaigns)
 
-class ServerRequest {
+class ServerWWW : public engine::Behaviour {
+  BEHAVIOUR(ServerWWW, Behaviour)
+
  public:
-  bool IsDone() const { return done; }
-  void Fail(ServerWWWErrorCode code);
+  using OnResult = engine::Callback<bool>;
+  using OnError = engine::Callback<ServerWWWErrorCode>;
+  using OnCampaign = engine::Callback<const std::optional<ServerCustomCampaignItem>&>;
+  using OnList = engine::Callback<const std::vector<ServerCustomCampaignItem>&, int>;  // and of how many; -1: unknown
+  using OnScores = engine::Callback<const std::vector<LeaderboardScore>&>;
+
+  static ServerWWW& ChangePlayerName(const std::string& name, OnResult callbackResult, OnError callbackError);
+  static ServerWWW& SetNewsletterSetting(bool agree);
+  static void SetNewsletterSettingVoid(bool agree) { SetNewsletterSetting(agree); }
+  // Votes below 0 are none. The earlier vote goes along, so that the server can replace it.
+  static ServerWWW& SetLevelParams(int64_t guid, int rateDifficulty, int prevRateDifficulty, int rateRating, int prevRateRating,
+                                   bool increaseGamesCount, bool increaseGames2Count, OnResult callbackResult = {}, OnError callbackError = {});
+  static ServerWWW& GetLevelSave(int64_t guid, OnCampaign callbackResultObj, OnError callbackError);
+  static ServerWWW& GetLevelSaveParams(int64_t guid, OnCampaign callbackResultObj, OnError callbackError);
+  static ServerWWW& GetLevelsList(int nation, eDifficulty difficulty, eSortBy sortByType, const std::string& author,
+                                  std::span<const int64_t> onlyGuids, int64_t topGuid, int startIndex, int maxCount,
+                                  OnList callbackResultObjInt, OnError callbackError);
+  static ServerWWW& SendCampaignScore(int64_t guid, int score, OnResult callbackResult, OnError callbackError);
+  // An answer is used again for five minutes.
+  static ServerWWW& GetCampaignLeaderboard(int64_t guid, bool includePlayer, OnScores callbackResultObj, OnError callbackError);
+
   void CancelRequest();  // nobody is called back any more
+  void OnStart() override;
 
-  bool done = false;
-  engine::Callback<bool> callbackResult;
-  engine::Callback<ServerWWWErrorCode> callbackError;
-};
-using ServerRequestPtr = std::shared_ptr<ServerRequest>;
+ private:
+  using OnReply = engine::Callback<const std::string&>;
+  struct CachedReply {
+    std::string logged_mail, action;
+    engine::HttpFields parameters;
+    std::string reply;
+    double time = 0;
+  };
 
-class ServerWWW {
- public:
-  static ServerRequestPtr SendCampaignScore(int64_t guid, int score, engine::Callback<bool> callbackResult,
-                                            engine::Callback<ServerWWWErrorCode> callbackError);
-  static ServerRequestPtr SetLevelParams(int64_t guid, int rateDifficulty, int prevRateDifficulty, int rateRating,
-                                         int prevRateRating, bool increaseGamesCount, bool increaseGames2Count);
-  static ServerRequestPtr ChangePlayerName(const std::string& name, engine::Callback<bool> callbackResult,
-                                           engine::Callback<ServerWWWErrorCode> callbackError);
-  static void SetNewsletterSetting(bool agree);
+  static ServerWWW& CreateRequest(std::string action, engine::HttpFields parameters, bool forceCloudSaveLogged, OnReply onReply, OnError onError);
+  static ServerWWW& GetLevel(int64_t guid, bool withProject, OnCampaign onCampaign, OnError onError);
+  const CachedReply* FindCached() const;
+  engine::Routine Send();
+  void Complete(const std::string& reply);
+  void Fail(ServerWWWErrorCode code);
+
+  static inline std::vector<CachedReply> cachedReplies;
+  std::string action;
+  engine::HttpFields parameters;
+  bool forceCloudSaveLogged = false;
+  bool cancelRequest = false;
+  OnReply returnCallback;
+  OnError errorCallback;
 };
+
+// Ends the request, if there is one.
+inline void Cancel(engine::Ref<ServerWWW>& request) {
+  if (request) request->CancelRequest();
+  request = nullptr;
+}
 
 }  // namespace game

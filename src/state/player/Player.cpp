@@ -179,7 +179,7 @@ void Player::StepSendResults() {
   const double now = engine::Time::Now();
   if (now - lastSendCheckTime < 1) return;
   lastSendCheckTime = now;
-  const bool isSending = (sendResult && !sendResult->IsDone()) || sendingCampaignResultGuid != 0;
+  const bool isSending = sendResult || sendingCampaignResultGuid != 0;
   if (isSending || cdata.customCampaignResultsForSend.IsEmpty() || !CloudSave_UserSession::IsLoggedIn()) return;
   std::tie(sendingCampaignResultGuid, sendingScore) = cdata.customCampaignResultsForSend.Entries().front();
   LogResult(fmt::format("Sending score={}", sendingScore), sendingCampaignResultGuid);

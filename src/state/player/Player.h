@@ -19,7 +19,7 @@
 
 namespace game {
 
-class ServerRequest;
+class ServerWWW;
 enum class ServerWWWErrorCode : int;
 
 class Player : public engine::Behaviour,
@@ -87,7 +87,7 @@ class Player : public engine::Behaviour,
   static inline bool quitting = false;  // nothing is saved any more
 
  private:
-  std::shared_ptr<ServerRequest> sendResult;
+  engine::Ref<ServerWWW> sendResult;
   double lastSendCheckTime = 0;
   int64_t sendingCampaignResultGuid = 0;
   int sendingScore = 0;

@@ -168,9 +168,10 @@ class LocalSaves {
 
   void RestoreProject(const std::string& id) {
     CommonData& data = Player::cdata;
-    if (!edited_.contains(id) || Contains(data.editorCampaignsIds, id) || Contains(data.deletedEditorCampaignsIds, id))
-      return;
-    data.editorCampaignsIds.push_back(id);
+    if (!edited_.contains(id) || Contains(data.deletedEditorCampaignsIds, id)) return;
+    const bool isListed = Contains(data.editorCampaignsIds, id);
+    if (isListed && SaveWrapper::HasKey(ProjectKey(id))) return;  // a listed one may have been damaged on its way
+    if (!isListed) data.editorCampaignsIds.push_back(id);
     SaveWrapper::SetString(ProjectKey(id), edited_[id]);
     Changed("restored local social campaign", id);
   }
@@ -240,9 +241,12 @@ std::string CloudExchange::ExportGameplayCloudSave() {
   return engine::WriteJson(gameplay);
 }
 
-void CloudExchange::ImportCloudSave(const CloudSave_Saves& saves) {
+bool CloudExchange::ImportCloudSave(const CloudSave_Saves& saves) {
   const std::optional<Gameplay> gameplay = ReadGameplay(saves.GetSave(kGameplay));
-  if (!gameplay) return engine::Log::Error("The cloud's saves are damaged; those on this device stay as they are");
+  if (!gameplay) {
+engine::Log::Error("The cloud's saves are damaged; those on this device stay as they are");
+return false;
+}
 
   const engine::Store::Together together;  // a process that ends half-way keeps the old saves
   Player::LoadCommon();
@@ -260,6 +264,7 @@ void CloudExchange::ImportCloudSave(const CloudSave_Saves& saves) {
   }
   local.MergeBack();
   SaveWrapper::Save();
+  return true;
 }
 
 void CloudExchange::ImportGameplayCloudSave(const std::string& cloudSave) {
@@ -305,13 +310,13 @@ std::string CloudExchange::GetSavePreview(const CloudSave_Saves& saves, bool inc
     if (name.empty()) name = info.name;
     const int64_t guid = Player::GetCampaignCloudGuid(id).value_or(0);
     entries.emplace_back(guid < 0 ? 0 - uint64_t(guid) : uint64_t(guid),
-                         name + "\n" + MapText::GetDayTimeText(info.time));
+                         "<b>" + engine::ReplaceAll(name, "<", "‹") + "</b>\n" + MapText::GetDayTimeText(info.time));
   }
   std::ranges::stable_sort(entries, {}, &std::pair<uint64_t, std::string>::first);
 
   std::string preview;
   if (includeDevice) preview = Player::GetCommonSaveInfo(JsonText(gameplay, kCommon)).deviceModel;
-  if (entries.empty()) return preview + "\n\n" + Trl::Get("tCloudInfoNoCampaigns");
+  if (entries.empty()) return preview + (preview.empty() ? "" : "\n\n") + Trl::Get("tCloudInfoNoCampaigns");
   for (const auto& [number, entry] : entries) preview += (preview.empty() ? "" : "\n\n") + entry;
   return preview;
 }

@@ -17,7 +17,7 @@ class CloudExchange {
   static uint32_t GetSaveCloudUserId(const std::string& commonSave);
   static CloudSave_Saves ExportCloudSave();
   static std::string ExportGameplayCloudSave();
-  static void ImportCloudSave(const CloudSave_Saves& saves);
+  static bool ImportCloudSave(const CloudSave_Saves& saves);  // false: they are damaged, and nothing changes
   static void ImportGameplayCloudSave(const std::string& cloudSave);
   static CompareSaveResult CompareSave(const CloudSave_Saves& saves1, const CloudSave_Saves& saves2);
   static std::string GetSavePreview(const CloudSave_Saves& saves, bool includeDevice);

@@ -54,8 +54,7 @@ void PlayerNameSettings::OnEnable() {
 }
 
 void PlayerNameSettings::CancelRequestPlayerName() {
-  if (requestPlayerName) requestPlayerName->CancelRequest();
-  requestPlayerName.reset();
+  Cancel(requestPlayerName);
 }
 
 void PlayerNameSettings::OnChangePlayerName() {
@@ -65,9 +64,8 @@ void PlayerNameSettings::OnChangePlayerName() {
   inputPlayerName->SetText(name);
   if (!name.empty() && name == Session::logged_player_name) return;
   if (const std::string problem = WhyRefused(name); !problem.empty()) return ShowPlayerNameMessage(problem, true);
-  const ServerRequestPtr request = ServerWWW::ChangePlayerName(name, {this, &PlayerNameSettings::OnNameAnswer},
+  requestPlayerName = ServerWWW::ChangePlayerName(name, {this, &PlayerNameSettings::OnNameAnswer},
                                                                {this, &PlayerNameSettings::OnNameError});
-  if (!request->IsDone()) requestPlayerName = request;
 }
 
 std::string PlayerNameSettings::WhyRefused(const std::string& name) {
@@ -81,13 +79,13 @@ std::string PlayerNameSettings::WhyRefused(const std::string& name) {
 }
 
 void PlayerNameSettings::OnNameAnswer(bool isChanged) {
-  requestPlayerName.reset();
+  requestPlayerName = nullptr;
   ShowPlayerNameMessage(Trl::Get(isChanged ? "tCommunityPlayerNameChangedOk" : "tCommunityPlayerNameAlreadyUsed"),
                         !isChanged);
 }
 
 void PlayerNameSettings::OnNameError(ServerWWWErrorCode code) {
-  requestPlayerName.reset();
+  requestPlayerName = nullptr;
   engine::Log::Info("CallbackChangePlayerNameError: " + engine::NameOf(code));
   if (code == ServerWWWErrorCode::CloudSaveNotLoggedIn)
     return ShowPlayerNameMessage(Trl::Get("tCommunityPlayerNameChangedFailedNotLoggedIn"), true);

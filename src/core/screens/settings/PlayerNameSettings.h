@@ -41,7 +41,7 @@ class PlayerNameSettings : public Behaviour {
   void OnNameError(ServerWWWErrorCode code);
 
   Color playerNameChangeNormalColor;
-  ServerRequestPtr requestPlayerName;
+  Ref<ServerWWW> requestPlayerName;
 };
 
 }  // namespace game

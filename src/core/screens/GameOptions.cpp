@@ -1,0 +1,29 @@
+#include "core/screens/GameOptions.h"
+
+#include <cstdio>
+#include "logic/screens/CampaignList.h"
+#include "online/services/CloudSave_Config.h"
+
+namespace game {
+
+std::vector<const char*> TakeGameOptions(std::span<char* const> arguments) {
+  CloudSave_Config::SetServerOfBuild();
+  std::vector<const char*> others;
+  for (size_t i = 0; i < arguments.size(); ++i) {
+    const std::string_view name = arguments[i];
+    if (name == "--community") {
+      CampaignList::showSocial = true;
+    } else if (name == "--cloud" && i + 1 < arguments.size() && CloudSave_Config::SetServer(arguments[i + 1])) {
+      ++i;
+    } else {
+      others.push_back(arguments[i]);
+    }
+    if (name == "--help") {
+      std::puts("  --community          opens the campaign editor and the campaigns of other players\n"
+          "  --cloud HOST,HASH,SALT   the server for accounts and the community, with what is agreed with it");
+    }
+  }
+  return others;
+}
+
+}  // namespace game

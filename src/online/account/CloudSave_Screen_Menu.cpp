@@ -1,0 +1,180 @@
+#include "online/account/CloudSave_Screen_Menu.h"
+
+#include "base/Log.h"
+#include "base/Text.h"
+#include "graphics/Text3D.h"
+#include "online/cloud/CloudSave_Controller.h"
+#include "online/cloud/CloudSave_GameInterface.h"
+#include "online/cloud/CloudSave_ServerCoroutine_LoadGameSave.h"
+#include "online/cloud/CloudSave_ServerCoroutine_StoreGameSave.h"
+#include "online/cloud/CloudSave_UserSession.h"
+#include "scene/Time.h"
+#include "ui/common/Show.h"
+#include "ui/scrolling/MUI_ClippedScroll.h"
+
+namespace game {
+
+using Adapter = CloudSave_GameInterface;
+using Session = CloudSave_UserSession;
+using engine::Time;
+
+namespace {
+
+constexpr double kConfirmWithin = 5, kRetryAfter = 5;  // seconds
+
+std::string WithNameMasked(const std::string& email) {
+  const size_t at = email.find('@');
+  if (at == email.npos) return email;
+  std::string masked;
+  for (size_t left = engine::ToUtf16(email.substr(0, at)).size(); left > 0; --left) masked += "•";
+  return masked + email.substr(at);
+}
+
+void WriteInScrollView(const Ref<Text3D>& text, std::string value) {
+  Write(text, std::move(value));
+  if (auto* view = text ? text->Object().GetUpwards<MUI_ClippedScroll>() : nullptr) view->ContentsChanged();
+}
+
+}  // namespace
+
+BEHAVIOUR_TABLE(CloudSave_Screen_Menu) {
+  table.Operation<&CloudSave_Screen_Menu::OnSwitchShowEmail>("OnSwitchShowEmail");
+}
+
+void CloudSave_Screen_Menu::OnActivated() {
+  nextUploadTime = 0;
+  FillLoginLines();
+  EnableButtons(false, false);
+  FillLabels();
+  localSaves = Adapter::instance->ExportGameSaves();
+  ShowPreview(localSavePreviewText, localSaves);
+  if (Session::cloudSaveReceived) return RefreshComparison(0);
+  StartRequest<CloudSave_ServerCoroutine_LoadGameSave>();
+}
+
+void CloudSave_Screen_Menu::FillLoginLines() {
+  const bool isMasked = checkboxShowEmail && !checkboxShowEmail->isChecked();
+  Write(loginInfoText, isMasked ? WithNameMasked(Session::logged_email) : Session::logged_email);
+  if (checkboxShowEmail) checkboxShowEmail->Object().Send("AdjustToText");
+  Write(loginInfoText2, Session::GetStringUIDFromAccountID(Session::logged_account_id));
+}
+
+void CloudSave_Screen_Menu::FillLabels() {
+  const std::string all = Adapter::instance->GetSavePreviewLabels();
+  const std::vector<std::string_view> labels = engine::Split(all, '\n');
+  for (size_t i = 0; i < previewLabelsText.size(); ++i) {
+    previewLabelsText[i]->Object().SetActive(i < labels.size());
+    if (i < labels.size()) Write(previewLabelsText[i], std::string(labels[i]));
+  }
+}
+
+void CloudSave_Screen_Menu::ShowPreview(const Ref<Text3D>& text, const CloudSave_Saves& saves) const {
+  WriteInScrollView(text, Adapter::instance->GetSavePreview(saves, previewIncludeDevice));
+}
+
+void CloudSave_Screen_Menu::OnFrame() {
+  for (double* askedAt : {&confirmImportOlderTime, &confirmExportOlderTime}) {
+    if (*askedAt == 0 || Time::Now() - *askedAt <= kConfirmWithin) continue;
+    *askedAt = 0;
+    ClearInfoMessage();
+  }
+  if (nextUploadTime != 0 && Time::Now() >= nextUploadTime) OnClickExport();
+}
+
+void CloudSave_Screen_Menu::OnRequestStarted(CloudSave_ServerCoroutine& request) {
+  confirmImportOlderTime = confirmExportOlderTime = nextUploadTime = 0;
+  EnableButtons(false, false);
+  if (request.GetCoroutineType() == CoroutineType::LoadGameSave)
+    WriteInScrollView(cloudSavePreviewText, TranslateText("tCloudDownloadingCloudSaveInfo"));
+}
+
+void CloudSave_Screen_Menu::OnRequestEnded(CloudSave_ServerCoroutine& request) {
+  if (!request.GetResult()) return RefreshComparison(kRetryAfter);
+  if (request.GetCoroutineType() == CoroutineType::LoadGameSave) {
+    Controller().OnReceivedCloudSave(this, static_cast<CloudSave_ServerCoroutine_LoadGameSave&>(request).GetResultLoadedSaves(), true);
+    return RefreshComparison(0);
+  }
+  Controller().OnSendSaveToCloud(localSaves);
+  ShowPreview(cloudSavePreviewText, Session::cloudSaves);
+}
+
+void CloudSave_Screen_Menu::RefreshComparison(double uploadDelay) {
+  using enum CompareSaveResult;
+  const CompareSaveResult cloud = Adapter::instance->CompareSave(Session::cloudSaves, localSaves);
+  if (cloud == Conflict || cloud == ConflictPlayers) {
+    previewIncludeDevice = true;
+    if (!infoMessage || !infoMessage->IsWarning())  // why an upload failed matters more
+      InfoMessage(cloud == Conflict ? "tCloudMessageSavesConflictInfoCloudMenu" : "tCloudMessageSavesConflictInfoCloudMenuDifferentCloudUsers", true);
+  }
+  ShowPreview(localSavePreviewText, localSaves);
+  ShowPreview(cloudSavePreviewText, Session::cloudSaves);
+  if (!Session::cloudSaveReceived) WriteInScrollView(cloudSavePreviewText, "?");
+  EnableButtons(cloud != Equal && cloud != Worse, cloud == Worse || cloud == Conflict);
+
+  const bool isFirstUpload = cloud == Worse && Session::cloudSaveReceived && Session::cloudSaves.GetSavesCount() == 0;
+  if (!isFirstUpload) return;
+  nextUploadTime = Time::Now() + uploadDelay;
+  if (uploadDelay == 0) OnClickExport();
+}
+
+void CloudSave_Screen_Menu::Way::Set(bool isOpen, bool isOtherOpen) const {
+  const bool isMain = isOpen && !isOtherOpen;
+  Show(main, isMain);
+  Show(plain, !isMain);
+  plain->Send("SetEnabled", isOpen);
+}
+
+void CloudSave_Screen_Menu::EnableButtons(bool imports, bool exports) const {
+  importButton.Set(imports, exports);
+  exportButton.Set(exports, imports);
+}
+
+// Replacing a game that is further on takes a second press.
+bool CloudSave_Screen_Menu::IsConfirmed(bool replacesBetter, double& askedAt, const char* question) {
+  if (replacesBetter && askedAt == 0) {
+    InfoMessage(question, false);
+    askedAt = Time::Now();
+    return false;
+  }
+  askedAt = 0;
+  return true;
+}
+
+void CloudSave_Screen_Menu::OnClickExport() {
+  if (IsBusy() || confirmImportOlderTime != 0) return;
+  const bool isWorse = Adapter::instance->CompareSave(localSaves, Session::cloudSaves) == CompareSaveResult::Worse;
+  if (!IsConfirmed(isWorse, confirmExportOlderTime, "tCloudConfirmExportWorseSaveMessage")) return;
+  Controller().SetLastStoreTime();
+  Adapter::instance->LogSaves("OnClickExport - sending", localSaves);
+  StartRequest<CloudSave_ServerCoroutine_StoreGameSave>(localSaves);
+}
+
+void CloudSave_Screen_Menu::OnClickImport() {
+  if (IsBusy() || confirmExportOlderTime != 0 || Session::cloudSaves.GetSavesCount() == 0) return;
+  const bool isWorse = Adapter::instance->CompareSave(Session::cloudSaves, localSaves) == CompareSaveResult::Worse;
+  if (!IsConfirmed(isWorse, confirmImportOlderTime, "tCloudConfirmImportWorseSaveMessage")) return;
+  Adapter::instance->LogSaves("OnClickImport - importing", Session::cloudSaves);
+  if (!Adapter::instance->ImportGameSave(Session::cloudSaves)) return InfoMessage("tCloudErrorStrangeReply", true);
+  localSaves = Session::cloudSaves;
+  ShowPreview(localSavePreviewText, localSaves);
+  EnableButtons(false, false);
+  ClearInfoMessage();
+}
+
+void CloudSave_Screen_Menu::OnClickBack() {
+  Controller().On_MenuScreen_Back();
+}
+
+void CloudSave_Screen_Menu::OnClickSettings() {
+  Controller().On_MenuScreen_Settings();
+}
+
+void CloudSave_Screen_Menu::OnClickSetPassword() {
+  if (!IsBusy()) Controller().On_MenuScreen_SetPassword();
+}
+
+void CloudSave_Screen_Menu::OnClickLogout() {
+  if (!IsBusy()) Controller().On_MenuScreen_Logout();
+}
+
+}  // namespace game

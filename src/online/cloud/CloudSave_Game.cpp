@@ -1,0 +1,99 @@
+#include "online/cloud/CloudSave_Game.h"
+
+#include "base/Text.h"
+#include "core/services/SceneName.h"
+#include "core/services/Trl.h"
+#include "scene/Scenes.h"
+#include "state/player/Player.h"
+#include "ui/common/MUI_Sound.h"
+
+namespace game {
+namespace {
+
+bool IsInMenu() {
+  return engine::EqualIgnoringCase(engine::Scenes::Current(), SceneName::menu);
+}
+
+SceneObject* BelowUiCamera(std::string_view path) {
+  const SceneObject* camera = SceneObject::Find("MUI_Camera");
+  return camera ? camera->Descendant(path) : nullptr;
+}
+
+bool HaveSameTexts(const CloudSave_Saves& first, const CloudSave_Saves& second) {
+  if (first.GetSavesCount() != second.GetSavesCount()) return false;
+  for (int i = 0; i < first.GetSavesCount(); ++i)
+    if (first.GetSave(i) != second.GetSave(first.GetSaveName(i))) return false;
+  return true;
+}
+
+}  // namespace
+
+BEHAVIOUR_TABLE(CloudSave_Game) {}
+
+std::string CloudSave_Game::GetTextsLanguageID() const {
+  return Trl::GetLanguage();
+}
+
+std::string CloudSave_Game::TranslateText(const std::string& trl) const {
+  return trl.starts_with('t') ? Trl::Get(trl) : trl;
+}
+
+void CloudSave_Game::BackToMainMenuScene() {
+  engine::Scenes::Load(SceneName::menu);
+}
+
+uint32_t CloudSave_Game::GetSaveCloudUserId() const {
+  return Player::GetSaveCloudUserId();
+}
+
+CloudSave_Saves CloudSave_Game::ExportGameSaves() {
+  return Player::ExportCloudSave();
+}
+
+bool CloudSave_Game::ImportGameSave(const CloudSave_Saves& cloudSaves) {
+  if (!Player::ImportCloudSave(cloudSaves)) return false;
+  if (IsInMenu()) BackToMainMenuScene();  // its buttons and lists still tell of the game that was there before
+  return true;
+}
+
+void CloudSave_Game::DeleteLocalSaveOnRegister() {
+  Player::DeleteSaveOnRegisterNewCloudAccount();
+}
+
+std::string CloudSave_Game::GetSavePreviewLabels() const {
+  return Player::GetSavePreviewLabels();
+}
+
+std::string CloudSave_Game::GetSavePreview(const CloudSave_Saves& save, bool includeDevice) const {
+  return Player::GetSavePreview(save, includeDevice);
+}
+
+CompareSaveResult CloudSave_Game::CompareSave(const CloudSave_Saves& save1, const CloudSave_Saves& save2) const {
+  if (HaveSameTexts(save1, save2)) return CompareSaveResult::Equal;
+  if (save2.GetSavesCount() == 0) return CompareSaveResult::Better;
+  if (save1.GetSavesCount() == 0) return CompareSaveResult::Worse;
+  return Player::CompareSave(save1, save2);
+}
+
+bool CloudSave_Game::CanSendChangedLocalSaveInCurrentLevel(bool& ignoreLastTime) const {
+  ignoreLastTime = IsInMenu();
+  return true;
+}
+
+SceneObject* CloudSave_Game::GetCloudStatusLineObject() const {
+  return BelowUiCamera("MENU/Anchor lower left/Cloud_Status_Text");
+}
+
+bool CloudSave_Game::ShowCloudSavesConflictMessageBox() {
+  SceneObject* message = IsInMenu() ? BelowUiCamera("CloudConflictMessage") : nullptr;
+  if (!message) return false;
+  message->Parent()->Send("MUISetupHideAll", true);
+  message->SetActive(true);
+  return true;
+}
+
+void CloudSave_Game::PlaySound(SoundType sndType) {
+  if (sndType == SoundType::ClickButton) MUI_Sound::Play(0);
+}
+
+}  // namespace game

@@ -1,0 +1,86 @@
+#include "online/cloud/CloudSave_Reply.h"
+
+#include "base/Log.h"
+#include "base/Text.h"
+#include "online/cloud/CloudSave_Game.h"
+#include "online/services/CloudSave_Utils.h"
+
+namespace game {
+namespace {
+
+constexpr std::string_view kBlockStart = "<##SAVE_", kBlockEnd = "</##SAVE>";
+// No reply keeps a frame waiting, whatever it holds.
+constexpr int kMostBlocks = 1000;
+constexpr size_t kMostBytesTriedAgain = 32 << 20;
+
+struct BlockHead {
+  std::string name, digest;
+  CloudSave_Save::Properties properties;
+};
+
+// From "name=digest key=value".
+BlockHead ReadHead(std::string_view head) {
+  const size_t equals = head.find('=');
+  const std::vector<std::string_view> words = engine::Split(head.substr(equals + 1), ' ');
+  BlockHead read{std::string(head.substr(0, equals)), std::string(words.front())};
+  for (const std::string_view word : std::span(words).subspan(1))
+    if (const size_t at = word.find('='); at != word.npos) read.properties.emplace_back(word.substr(0, at), word.substr(at + 1));
+  return read;
+}
+
+// The length of the data at the start of `rest` that has this digest.
+std::optional<size_t> DataLength(std::string_view rest, const std::string& digest, size_t& bytesLeft) {
+  for (size_t end = rest.find(kBlockEnd); end != rest.npos; end = rest.find(kBlockEnd, end + 1)) {
+    if (CloudSave_Utils::MD5_encryptWithSalt(rest.substr(0, end)) == digest) return end;
+    if (end > bytesLeft) break;
+    bytesLeft -= end;
+  }
+  return std::nullopt;
+}
+
+bool TakeLocalSave(BlockHead& head, const CloudSave_Saves& localSaves, CloudSave_Saves& saves) {
+  if (!localSaves.HaveSave(head.name)) return false;
+  const std::string& local = localSaves.GetSave(head.name);
+  if (CloudSave_Utils::MD5_encryptWithSalt(local) != head.digest) {
+    engine::Log::Error("ParseSavesFromServer - Invalid md5 of local save");
+    return false;
+  }
+  saves.AddSave(head.name, local, std::move(head.properties));
+  return true;
+}
+
+}  // namespace
+
+CloudSave_Reply CloudSave_Reply::ParseSavesFromServer(std::string_view text, const CloudSave_Saves& localSaves) {
+  CloudSave_Reply reply;
+  size_t bytesLeft = kMostBytesTriedAgain;
+  for (size_t start = text.find(kBlockStart); start != text.npos; start = text.find(kBlockStart)) {
+    reply.tags += text.substr(0, start);
+    text.remove_prefix(start + kBlockStart.size());
+    const size_t headEnd = text.find('>', text.find('=')), firstEnd = text.find(kBlockEnd, headEnd);
+    if (++reply.blocks > kMostBlocks || firstEnd == text.npos) {  // cut off: nobody knows what is missing
+      reply.isGameDamaged = !reply.saves.HaveSave(CloudSave_Game::gameplaySaveName);
+      return reply;
+    }
+    BlockHead head = ReadHead(text.substr(0, headEnd));
+    text.remove_prefix(headEnd + 1);
+
+    size_t length = firstEnd - headEnd - 1;
+    bool isSound = true;
+    if (length == 0) {
+      isSound = TakeLocalSave(head, localSaves, reply.saves);
+    } else if (const std::optional<size_t> found = DataLength(text, head.digest, bytesLeft)) {
+      length = *found;
+      reply.saves.AddSave(head.name, CloudSave_Utils::AES_decrypt(std::string(text.substr(0, length))), std::move(head.properties));
+    } else {
+      engine::Log::Error("ParseSavesFromServer - Invalid md5 of loaded save");
+      isSound = false;
+    }
+    if (engine::EqualIgnoringCase(head.name, CloudSave_Game::gameplaySaveName)) reply.isGameDamaged = !isSound;
+    text.remove_prefix(length + kBlockEnd.size());
+  }
+  reply.tags += text;
+  return reply;
+}
+
+}  // namespace game

@@ -1,0 +1,39 @@
+#include "online/cloud/CloudSave_ServerCoroutine_StoreGameSave.h"
+
+#include "online/cloud/CloudSave_UserSession.h"
+#include "online/services/CloudSave_Utils.h"
+#include "base/Log.h"
+#include "online/services/CloudSave_Debug.h"
+
+namespace game {
+
+BEHAVIOUR_TABLE(CloudSave_ServerCoroutine_StoreGameSave) {}
+
+std::optional<ServerForm> CloudSave_ServerCoroutine_StoreGameSave::MakeForm() {
+  if (!CloudSave_UserSession::IsLoggedIn()) return std::nullopt;
+  ServerForm form("StoreGameSaveV2");
+  form.AddLoggedAccount();
+  for (int i = 0; i < storeSaves.GetSavesCount(); ++i) AddSave(form, i);
+  return form;
+}
+
+void CloudSave_ServerCoroutine_StoreGameSave::AddSave(ServerForm& form, int index) const {
+  const std::string &name = storeSaves.GetSaveName(index), &text = storeSaves.GetSave(index);
+  const std::string digest = CloudSave_Utils::MD5_encryptWithSalt(text), field = "SaveData_" + name;
+  form.Add("DataMD5_" + name, digest);
+  std::string logged = field + " md5=" + digest;
+  if (text != CloudSave_UserSession::cloudSaves.GetSave(name)) {
+    form.Add(field, CloudSave_Utils::AES_encrypt(text));
+    if (CloudSave_Debug::debugLog) logged += " save=" + text + " properties: ";
+    int number = 0;
+    for (const auto& [key, value] : storeSaves.GetSaveProperties(index)) {
+      const std::string property = fmt::format("{}_prop_{}", field, number++);
+      form.Add(property + "_name", key);
+      form.Add(property + "_value", value);
+      logged += fmt::format(" {0}_name={1} {0}_value={2}", property, key, value);
+    }
+  }
+  if (CloudSave_Debug::debugLog) engine::Log::Info(logged);
+}
+
+}  // namespace game

@@ -1,0 +1,32 @@
+#include "online/screens/WindowCommunityItemLine.h"
+
+#include "base/Numbers.h"
+#include "core/services/Trl.h"
+#include "graphics/Text3D.h"
+#include "state/player/Player.h"
+#include "ui/common/Show.h"
+
+namespace game {
+
+BEHAVIOUR_TABLE(WindowCommunityItemLine) {
+  using Line = WindowCommunityItemLine;
+  table.Fields<&Line::infoLine1, &Line::infoLine2, &Line::infoLine2r, &Line::rateButton, &Line::finishedIcon, &Line::downloadIcon, &Line::star>();
+}
+
+void WindowCommunityItemLine::Fill(const ServerCustomCampaignItem& campaign, int index, Color finishedColour) {
+  Object().Send("MUI_SetParam", index);
+  const bool isFinished = Player::IsFinishedCustomCampaign(campaign.guid), isRated = campaign.rating_avrg != 0;
+  if (isFinished) infoLine1->SetColor(finishedColour);
+  Write(infoLine1, campaign.title);
+  const std::string author = campaign.player_name.empty() ? fmt::format("[{}]", campaign.account_id) : campaign.player_name;
+  Write(infoLine2, Trl::Get("tCommunityCampaignInfoAuthor") + " " + author);
+  Write(infoLine2r, isRated ? engine::ToFixedText(engine::RoundHalfEven(campaign.rating_avrg * 10) / 10.0, 1)
+                            : Trl::Get("tCommunityCampaignInfoRating_NotAvailable"));
+  Show(star, isRated);
+  Show(finishedIcon, isFinished);
+  Show(downloadIcon, !isFinished);
+  rateButton->Send("MUI_SetParam", index);
+  Show(rateButton, isFinished && Player::GetCustomCampaignRatedRating(campaign.guid) < 0);
+}
+
+}  // namespace game
