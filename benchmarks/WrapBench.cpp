@@ -10,13 +10,13 @@ namespace {
 
 using engine::SceneObject;
 
-constexpr int kTexts = 500;
+constexpr int kWrappedTexts = 500;
 constexpr const char* kWords =
     "The freighter left the dock at dawn, with forty tons of <color=#FFD33B>ore</color> on board.";
 
 const bench::Budget wrapping("measuring and wrapping 500 texts", 1000.0 / 60, [](benchmark::State& state) {
   std::vector<MUI_setup_LineBreak*> texts;
-  for (int i = 0; i < kTexts; ++i) {
+  for (int i = 0; i < kWrappedTexts; ++i) {
     SceneObject& object = SceneObject::Create("text");
     object.Add<engine::Text3D>();
     texts.push_back(&object.Add<MUI_setup_LineBreak>());

@@ -1,6 +1,7 @@
 #include "core/screens/GameOptions.h"
 
 #include <cstdio>
+
 #include "logic/screens/CampaignList.h"
 #include "online/services/CloudSave_Config.h"
 
@@ -19,7 +20,8 @@ std::vector<const char*> TakeGameOptions(std::span<char* const> arguments) {
       others.push_back(arguments[i]);
     }
     if (name == "--help") {
-      std::puts("  --community          opens the campaign editor and the campaigns of other players\n"
+      std::puts(
+          "  --community          opens the campaign editor and the campaigns of other players\n"
           "  --cloud HOST,HASH,SALT   the server for accounts and the community, with what is agreed with it");
     }
   }

@@ -13,6 +13,7 @@
 #include "core/testers/TestingHelper.h"
 #include "data/Store.h"
 #include "graphics/Text3D.h"
+#include "mission/dialogue/Dialogue.h"
 #include "mission/dialogue/Fade.h"
 #include "online/adverts/AdsManager.h"
 #include "online/cloud/CloudSave_Controller.h"
@@ -21,7 +22,6 @@
 #include "scene/Scenes.h"
 #include "state/player/Player.h"
 #include "ui/common/Show.h"
-#include "mission/dialogue/Dialogue.h"
 
 namespace game {
 

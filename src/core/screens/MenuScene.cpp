@@ -13,6 +13,8 @@
 #include "graphics/Text3D.h"
 #include "logic/screens/BuildCampaignWindows.h"
 #include "logic/screens/CampaignList.h"
+#include "online/cloud/CloudSave_StatusLine.h"
+#include "online/screens/CloudScene.h"
 #include "physics/BoxCollider.h"
 #include "scenery/space/SpaceBackdrop.h"
 #include "ui/builders/BuildParts.h"
@@ -22,8 +24,6 @@
 #include "ui/buttons/MUI_click_OpenUrl.h"
 #include "ui/windows/Window.h"
 #include "ui/windows/WindowItem.h"
-#include "online/cloud/CloudSave_StatusLine.h"
-#include "online/screens/CloudScene.h"
 
 namespace game {
 namespace {

@@ -11,9 +11,9 @@
 #include "editor/EditorScene.h"
 #include "mission/screens/MissionScene.h"
 #include "mission/sound/Radio.h"
+#include "online/screens/CloudScene.h"
 #include "online/services/CloudSave_Config.h"
 #include "scene/Scenes.h"
-#include "online/screens/CloudScene.h"
 
 namespace game {
 

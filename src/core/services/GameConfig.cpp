@@ -326,9 +326,9 @@ engine::Routine GameConfig::DownloadConfigFromServer(bool firstTime) {
     const std::string url = CloudSave_Utils::GetUrlWithSecureProtocol(GetServerUrl() + "/" + configFile + ".txt");
     Log::Info("GameConfig: Downloading GameConfig from: " + url);
     const WWWwrapper www(CloudSave_Utils::GetWebGLUrlProxy(url));
-co_await www.Finished();
-error = www.error().value_or("");
-text = www.text();
+    co_await www.Finished();
+    error = www.error().value_or("");
+    text = www.text();
   }
   newConfigValuesDownloaded = false;
   isDownloadConnectionSucceeded = true;
@@ -420,9 +420,9 @@ engine::Routine GameConfig::DownloadLanguageFromServer(std::string locCode, std:
     const std::string url = CloudSave_Utils::GetUrlWithSecureProtocol(GetServerUrl() + "/" + name + ".txt");
     Log::Info("GameConfig: Downloading localization file from: " + url);
     const WWWwrapper www(CloudSave_Utils::GetWebGLUrlProxy(url));
-co_await www.Finished();
-error = www.error().value_or("");
-text = www.text();
+    co_await www.Finished();
+    error = www.error().value_or("");
+    text = www.text();
     if (error.empty() && !HoldsTexts(text)) error = "no texts in the reply";
   }
   if (!error.empty()) {

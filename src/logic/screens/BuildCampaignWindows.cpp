@@ -4,14 +4,14 @@
 #include "graphics/Text3D.h"
 #include "logic/screens/CampaignDetails.h"
 #include "logic/screens/CampaignList.h"
-#include "ui/buttons/MUI_click_Effect.h"
-#include "ui/elements/RadioGroup.h"
-#include "ui/scrolling/MUI_ClippedScroll.h"
-#include "ui/windows/WindowItem.h"
 #include "online/screens/BuildCommunity.h"
 #include "online/screens/WindowCommunity.h"
 #include "online/screens/WindowCommunityRate.h"
 #include "online/screens/WindowLeaderboard.h"
+#include "ui/buttons/MUI_click_Effect.h"
+#include "ui/elements/RadioGroup.h"
+#include "ui/scrolling/MUI_ClippedScroll.h"
+#include "ui/windows/WindowItem.h"
 
 namespace game {
 namespace {

@@ -6,11 +6,11 @@
 #include "logic/campaigns/CampaignLocalization.h"
 #include "mission/dialogue/Dialogue.h"
 #include "mission/dialogue/Question.h"
+#include "online/screens/WindowCommunityRate.h"
+#include "online/screens/WindowLeaderboard.h"
 #include "state/player/Player.h"
 #include "ui/text/MUI_setup_LineBreak.h"
 #include "universe/galaxy/MapText.h"
-#include "online/screens/WindowCommunityRate.h"
-#include "online/screens/WindowLeaderboard.h"
 
 namespace game {
 namespace {

@@ -10,12 +10,12 @@
 #include "logic/campaigns/Campaign.h"
 #include "logic/campaigns/CampaignLocalization.h"
 #include "mission/dialogue/Dialogue.h"
+#include "online/cloud/CloudSave_Controller.h"
 #include "state/player/Player.h"
 #include "ui/buttons/MUI_click_CallFunction_String.h"
 #include "ui/elements/RadioGroup.h"
 #include "ui/scrolling/MUI_ClippedScroll.h"
 #include "ui/windows/WindowItem.h"
-#include "online/cloud/CloudSave_Controller.h"
 
 namespace game {
 namespace {

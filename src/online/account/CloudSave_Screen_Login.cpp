@@ -62,13 +62,15 @@ void CloudSave_Screen_Login::OnClickResetPassword() {
 bool CloudSave_Screen_Login::ReadForm() {
   form = {emailField->GetText(), passwordField->GetText(), newsletterToggle && newsletterToggle->isChecked()};
   return CheckEmail(form.email) && CheckPasswordLength(form.password) &&
-         Demand(mode == Mode::Login || repeatPasswordField->GetText() == form.password, "tCloudEnterRepeatPasswordDiffersMessage");
+         Demand(mode == Mode::Login || repeatPasswordField->GetText() == form.password,
+                "tCloudEnterRepeatPasswordDiffersMessage");
 }
 
 void CloudSave_Screen_Login::OnLogin(bool confirmDeleteSaveOnRegister) {
   if (IsBusy() || (!isAutoLogin() && !ReadForm())) return;
   if (mode == Mode::Register) return Register(confirmDeleteSaveOnRegister);
-  StartRequest<CloudSave_ServerCoroutine_Login>(false, form.email, form.password, form.newsletter, Adapter::instance->ExportGameSaves());
+  StartRequest<CloudSave_ServerCoroutine_Login>(false, form.email, form.password, form.newsletter,
+                                                Adapter::instance->ExportGameSaves());
 }
 
 void CloudSave_Screen_Login::Register(bool confirmDeleteSaveOnRegister) {
@@ -79,7 +81,8 @@ void CloudSave_Screen_Login::Register(bool confirmDeleteSaveOnRegister) {
       OnBackFromTermsOfUse(kept);
       if (deletes) OnLogin(true);
     };
-    return Controller().ShowMessageScreen(TranslateText("tCloudMessageDeleteLocalSaveOnRegister"), true, this, {this, onAnswer});
+    return Controller().ShowMessageScreen(TranslateText("tCloudMessageDeleteLocalSaveOnRegister"), true, this,
+                                          {this, onAnswer});
   }
   Controller().ShowTermsOfUseScreen(form.email, form.password, form.newsletter);
 }
@@ -116,7 +119,8 @@ void CloudSave_Screen_Login::OnRequestEnded(CloudSave_ServerCoroutine& request) 
 
 void CloudSave_Screen_Login::TakeLoadedSaves(const CloudSave_ServerCoroutine_Login& login) {
   const uint32_t owner = Adapter::instance->GetSaveCloudUserId();
-  const bool wouldTakeOthersGame = owner != 0 && owner != Session::logged_account_id && login.GetLoadedSaves().GetSavesCount() == 0;
+  const bool wouldTakeOthersGame =
+      owner != 0 && owner != Session::logged_account_id && login.GetLoadedSaves().GetSavesCount() == 0;
   Controller().OnReceivedCloudSave(this, login.GetLoadedSaves(), !wouldTakeOthersGame);
   if (!wouldTakeOthersGame) return Controller().On_LoginScreen_LoggedIn();
 

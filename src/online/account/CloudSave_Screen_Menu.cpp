@@ -91,7 +91,8 @@ void CloudSave_Screen_Menu::OnRequestStarted(CloudSave_ServerCoroutine& request)
 void CloudSave_Screen_Menu::OnRequestEnded(CloudSave_ServerCoroutine& request) {
   if (!request.GetResult()) return RefreshComparison(kRetryAfter);
   if (request.GetCoroutineType() == CoroutineType::LoadGameSave) {
-    Controller().OnReceivedCloudSave(this, static_cast<CloudSave_ServerCoroutine_LoadGameSave&>(request).GetResultLoadedSaves(), true);
+    Controller().OnReceivedCloudSave(
+        this, static_cast<CloudSave_ServerCoroutine_LoadGameSave&>(request).GetResultLoadedSaves(), true);
     return RefreshComparison(0);
   }
   Controller().OnSendSaveToCloud(localSaves);
@@ -104,7 +105,9 @@ void CloudSave_Screen_Menu::RefreshComparison(double uploadDelay) {
   if (cloud == Conflict || cloud == ConflictPlayers) {
     previewIncludeDevice = true;
     if (!infoMessage || !infoMessage->IsWarning())  // why an upload failed matters more
-      InfoMessage(cloud == Conflict ? "tCloudMessageSavesConflictInfoCloudMenu" : "tCloudMessageSavesConflictInfoCloudMenuDifferentCloudUsers", true);
+      InfoMessage(cloud == Conflict ? "tCloudMessageSavesConflictInfoCloudMenu"
+                                    : "tCloudMessageSavesConflictInfoCloudMenuDifferentCloudUsers",
+                  true);
   }
   ShowPreview(localSavePreviewText, localSaves);
   ShowPreview(cloudSavePreviewText, Session::cloudSaves);

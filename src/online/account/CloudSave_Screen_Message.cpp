@@ -8,7 +8,8 @@ namespace game {
 
 BEHAVIOUR_TABLE(CloudSave_Screen_Message) {}
 
-void CloudSave_Screen_Message::Init(const std::string& text, bool okcancel, bool warning, CloudSave_Screen* backTo, Callback<bool> onResult) {
+void CloudSave_Screen_Message::Init(const std::string& text, bool okcancel, bool warning, CloudSave_Screen* backTo,
+                                    Callback<bool> onResult) {
   Write(messageText, text);
   Show(buttonOK, okcancel);
   Show(buttonCancel, okcancel);

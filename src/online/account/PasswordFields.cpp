@@ -1,6 +1,5 @@
 #include "online/account/PasswordFields.h"
 
-
 namespace game {
 
 void PasswordFields::ShowInClear(bool on) const {

@@ -91,7 +91,8 @@ void CloudSave_Controller::StartBackgroundLogin() {
   auto& login = CloudSave_ServerCoroutine::Instantiate<CloudSave_ServerCoroutine_Login>(*this, true);
   backgroundLoginCoroutine = login;
   backgroundLoginStartTime = engine::Time::Now();
-  login.InitParams(false, Remembered::GetString(Remembered::prefsKeyEmail), Remembered::GetString(Remembered::prefsKeyPassword), false, Adapter::instance->ExportGameSaves());
+  login.InitParams(false, Remembered::GetString(Remembered::prefsKeyEmail),
+                   Remembered::GetString(Remembered::prefsKeyPassword), false, Adapter::instance->ExportGameSaves());
   Run(login.Run());
 }
 
@@ -101,7 +102,9 @@ void CloudSave_Controller::TrySendChangedLocalSave(bool ignoreLastTime) {
   CloudSave_Controller& self = Instance();
   if (self.screens.loginScreen || (!ignoreLastTime && self.IsTooSoonToStore())) return;
   CloudSave_Saves local = Adapter::instance->ExportGameSaves();
-  if (Session::cloudSaveReceived && Adapter::instance->CompareSave(local, Session::cloudSaves) != CompareSaveResult::Better) return;
+  if (Session::cloudSaveReceived &&
+      Adapter::instance->CompareSave(local, Session::cloudSaves) != CompareSaveResult::Better)
+    return;
   Adapter::instance->LogSaves("TrySendChangedLocalSave - sending", local);
   self.SetLastStoreTime();
   self.StartBackgroundStore(std::move(local));
@@ -160,7 +163,8 @@ void CloudSave_Controller::FinishLogin(const CloudSave_ServerCoroutine_Login& lo
 
 // --- When the server has told what it holds.
 
-void CloudSave_Controller::OnReceivedCloudSave(const CloudSave_Screen* onScreen, const CloudSave_Saves& cloudSaves, bool compareAndImport) {
+void CloudSave_Controller::OnReceivedCloudSave(const CloudSave_Screen* onScreen, const CloudSave_Saves& cloudSaves,
+                                               bool compareAndImport) {
   Session::cloudSaveReceived = true;
   Session::cloudSaveDamaged = false;
   Session::cloudSaves = cloudSaves;
@@ -196,7 +200,8 @@ void CloudSave_Controller::OnSendSaveToCloud(const CloudSave_Saves& localSaves) 
     const std::string& name = localSaves.GetSaveName(i);
     CloudSave_Save::Properties properties = localSaves.GetSaveProperties(i);
     for (const auto& old : before.GetSaveProperties(name))
-      if (std::ranges::none_of(properties, [&old](const auto& now) { return now.second == old.second; })) properties.push_back(old);
+      if (std::ranges::none_of(properties, [&old](const auto& now) { return now.second == old.second; }))
+        properties.push_back(old);
     Session::cloudSaves.AddSave(name, localSaves.GetSave(i), std::move(properties));
   }
 }

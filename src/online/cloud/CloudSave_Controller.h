@@ -35,7 +35,8 @@ class CloudSave_Controller : public CloudSave_CoroutineCallback {
   void OnSendSaveToCloud(const CloudSave_Saves& localSaves);
   void ShowScreen(CloudSave_Screen* screen);
   void ShowLoginScreen(bool autoLogin, bool manualFirstLogin);
-  void ShowMessageScreen(const std::string& text, bool warning, CloudSave_Screen* backToScreen, Callback<bool> resultCallback);
+  void ShowMessageScreen(const std::string& text, bool warning, CloudSave_Screen* backToScreen,
+                         Callback<bool> resultCallback);
   void ShowTermsOfUseScreen(const std::string& email, const std::string& password, bool newsletter);
 
   void On_CloudInfo_Yes() { ShowManualLogin(); }

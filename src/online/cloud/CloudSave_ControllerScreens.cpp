@@ -22,7 +22,8 @@ namespace {
 constexpr int kMostInvitations = 2;
 
 bool HasCredentials() {
-  return !Remembered::GetString(Remembered::prefsKeyEmail).empty() && !Remembered::GetString(Remembered::prefsKeyPassword).empty();
+  return !Remembered::GetString(Remembered::prefsKeyEmail).empty() &&
+         !Remembered::GetString(Remembered::prefsKeyPassword).empty();
 }
 
 std::optional<engine::DateTime> FirstStart() {
@@ -94,12 +95,14 @@ void CloudSave_Controller::ShowResetScreen(bool backToSettings) {
   if (screens.resetPasswordScreen) screens.resetPasswordScreen->Init(backToSettings);
 }
 
-void CloudSave_Controller::ShowMessageScreen(const std::string& text, bool warning, CloudSave_Screen* backToScreen, Callback<bool> resultCallback) {
+void CloudSave_Controller::ShowMessageScreen(const std::string& text, bool warning, CloudSave_Screen* backToScreen,
+                                             Callback<bool> resultCallback) {
   ShowScreen(screens.messageScreen.Get());
   if (screens.messageScreen) screens.messageScreen->Init(text, true, warning, backToScreen, std::move(resultCallback));
 }
 
-void CloudSave_Controller::ShowTermsOfUseScreen(const std::string& email, const std::string& password, bool newsletter) {
+void CloudSave_Controller::ShowTermsOfUseScreen(const std::string& email, const std::string& password,
+                                                bool newsletter) {
   ShowScreen(screens.termsOfUseScreen.Get());
   if (screens.termsOfUseScreen) screens.termsOfUseScreen->Init({email, password, newsletter});
 }
@@ -160,7 +163,8 @@ void CloudSave_Controller::On_MenuScreen_Logout() {
   ShowManualLogin();
 }
 
-void CloudSave_Controller::On_MessageScreen_Closed(CloudSave_Screen* backToScreen, Callback<bool> resultCallback, bool result) {
+void CloudSave_Controller::On_MessageScreen_Closed(CloudSave_Screen* backToScreen, Callback<bool> resultCallback,
+                                                   bool result) {
   ShowScreen(backToScreen);
   resultCallback(result);
 }

@@ -12,7 +12,8 @@ std::string CloudSave_CoroutineCallback::TranslateText(const std::string& text) 
   return CloudSave_GameInterface::instance ? CloudSave_GameInterface::instance->TranslateText(text) : text;
 }
 
-std::string CloudSave_CoroutineCallback::TranslateTextWithErrorParse(const std::string& text, const std::string& second) {
+std::string CloudSave_CoroutineCallback::TranslateTextWithErrorParse(const std::string& text,
+                                                                     const std::string& second) {
   constexpr int kMostLetters = 300;  // a server may send any number
   const std::optional<CloudSave_Utils::Error> error = CloudSave_Utils::ParseErrorCode(text);
   std::string shown = TranslateText(error ? error->errorText : text);

@@ -16,7 +16,9 @@ class CloudSave_CoroutineCallback : public Behaviour {
 
   // Each text is the key of one, or a reply with an error tag. Two of them stand in one line.
   void InfoMessage(const std::string& strMsg, bool warning) { InfoMessage(strMsg, "", warning); }
-  void InfoMessage(const std::string& strMsg1, const std::string& strMsg2, bool warning) { OnInfoMessage(strMsg1, strMsg2, warning); }
+  void InfoMessage(const std::string& strMsg1, const std::string& strMsg2, bool warning) {
+    OnInfoMessage(strMsg1, strMsg2, warning);
+  }
 
   // What a player reads of such texts.
   static std::string TranslateTextWithErrorParse(const std::string& text, const std::string& second = "");

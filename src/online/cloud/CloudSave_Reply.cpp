@@ -24,7 +24,8 @@ BlockHead ReadHead(std::string_view head) {
   const std::vector<std::string_view> words = engine::Split(head.substr(equals + 1), ' ');
   BlockHead read{std::string(head.substr(0, equals)), std::string(words.front())};
   for (const std::string_view word : std::span(words).subspan(1))
-    if (const size_t at = word.find('='); at != word.npos) read.properties.emplace_back(word.substr(0, at), word.substr(at + 1));
+    if (const size_t at = word.find('='); at != word.npos)
+      read.properties.emplace_back(word.substr(0, at), word.substr(at + 1));
   return read;
 }
 
@@ -71,7 +72,8 @@ CloudSave_Reply CloudSave_Reply::ParseSavesFromServer(std::string_view text, con
       isSound = TakeLocalSave(head, localSaves, reply.saves);
     } else if (const std::optional<size_t> found = DataLength(text, head.digest, bytesLeft)) {
       length = *found;
-      reply.saves.AddSave(head.name, CloudSave_Utils::AES_decrypt(std::string(text.substr(0, length))), std::move(head.properties));
+      reply.saves.AddSave(head.name, CloudSave_Utils::AES_decrypt(std::string(text.substr(0, length))),
+                          std::move(head.properties));
     } else {
       engine::Log::Error("ParseSavesFromServer - Invalid md5 of loaded save");
       isSound = false;

@@ -12,7 +12,8 @@
 
 namespace game {
 
-NAMED_ENUM(CoroutineType, ChangePassword, LoadGameSave, Login, OpenSSLSession, SendResetPassword, StoreGameSave, SetNewsletter, DeleteAccount)
+NAMED_ENUM(CoroutineType, ChangePassword, LoadGameSave, Login, OpenSSLSession, SendResetPassword, StoreGameSave,
+           SetNewsletter, DeleteAccount)
 
 class CloudSave_ServerCoroutine : public Behaviour {
   BEHAVIOUR(CloudSave_ServerCoroutine, Behaviour)
@@ -34,7 +35,7 @@ class CloudSave_ServerCoroutine : public Behaviour {
   virtual CoroutineType GetCoroutineType() const = 0;
 
  protected:
-  virtual std::optional<ServerForm> MakeForm() = 0;     // none: it cannot be asked, and ends without a word
+  virtual std::optional<ServerForm> MakeForm() = 0;      // none: it cannot be asked, and ends without a word
   virtual bool ReadReply(const std::string& reply) = 0;  // true for a success
   static bool HasTag(const std::string& reply, std::string_view tag) { return reply.find(tag) != reply.npos; }
 

@@ -11,9 +11,9 @@ class CloudSave_ServerCoroutine_ChangePassword : public CloudSave_ServerCoroutin
  public:
   CoroutineType GetCoroutineType() const override { return CoroutineType::ChangePassword; }
   void InitParams(std::string old, std::string next) {
- oldPassword = std::move(old);
- newPassword = std::move(next);
-}
+    oldPassword = std::move(old);
+    newPassword = std::move(next);
+  }
 
  private:
   std::optional<ServerForm> MakeForm() override;

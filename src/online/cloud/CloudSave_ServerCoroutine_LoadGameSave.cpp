@@ -1,8 +1,8 @@
 #include "online/cloud/CloudSave_ServerCoroutine_LoadGameSave.h"
 
-#include "online/cloud/CloudSave_UserSession.h"
-#include "online/cloud/CloudSave_Reply.h"
 #include "base/Log.h"
+#include "online/cloud/CloudSave_Reply.h"
+#include "online/cloud/CloudSave_UserSession.h"
 
 namespace game {
 

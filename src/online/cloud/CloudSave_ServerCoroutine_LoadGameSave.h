@@ -1,8 +1,8 @@
 // Fetches all saves of the account.
 #pragma once
 
-#include "online/cloud/CloudSave_ServerCoroutine.h"
 #include "online/cloud/CloudSave_Saves.h"
+#include "online/cloud/CloudSave_ServerCoroutine.h"
 
 namespace game {
 

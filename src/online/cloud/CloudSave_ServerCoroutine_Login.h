@@ -2,8 +2,8 @@
 // already come without their data.
 #pragma once
 
-#include "online/cloud/CloudSave_ServerCoroutine.h"
 #include "online/cloud/CloudSave_Reply.h"
+#include "online/cloud/CloudSave_ServerCoroutine.h"
 
 namespace game {
 
@@ -12,7 +12,8 @@ class CloudSave_ServerCoroutine_Login : public CloudSave_ServerCoroutine {
 
  public:
   CoroutineType GetCoroutineType() const override { return CoroutineType::Login; }
-  void InitParams(bool register_, std::string email, std::string password, bool newsletter, CloudSave_Saves localSavesToCompare);
+  void InitParams(bool register_, std::string email, std::string password, bool newsletter,
+                  CloudSave_Saves localSavesToCompare);
   bool GetLoadSaveResult() const { return GetResult() && answer.TellsSaves(); }
   const CloudSave_Saves& GetLoadedSaves() const;
   void BeginSession() const;  // after a success: this account is the one that is logged in

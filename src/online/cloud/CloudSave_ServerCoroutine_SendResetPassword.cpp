@@ -1,7 +1,7 @@
 #include "online/cloud/CloudSave_ServerCoroutine_SendResetPassword.h"
 
-#include "online/services/CloudSave_Utils.h"
 #include "online/cloud/CloudSave_GameInterface.h"
+#include "online/services/CloudSave_Utils.h"
 
 namespace game {
 

@@ -1,9 +1,9 @@
 #include "online/cloud/CloudSave_ServerCoroutine_StoreGameSave.h"
 
-#include "online/cloud/CloudSave_UserSession.h"
-#include "online/services/CloudSave_Utils.h"
 #include "base/Log.h"
+#include "online/cloud/CloudSave_UserSession.h"
 #include "online/services/CloudSave_Debug.h"
+#include "online/services/CloudSave_Utils.h"
 
 namespace game {
 

@@ -1,8 +1,8 @@
 // Makes a set of saves the account's. Of those that the server has already, only the digest is sent.
 #pragma once
 
-#include "online/cloud/CloudSave_ServerCoroutine.h"
 #include "online/cloud/CloudSave_Saves.h"
+#include "online/cloud/CloudSave_ServerCoroutine.h"
 
 namespace game {
 

@@ -17,7 +17,8 @@ void CloudSave_StatusLine::Say(std::string first, std::string second) {
 
 void CloudSave_StatusLine::OnEnable() {
   const std::string prefix = message.find("Error") == message.npos ? "" : Trl::Get("tCloudMainMenuMessagePrefix") + " ";
-  const std::string text = CloudSave_CoroutineCallback::TranslateTextWithErrorParse(Trl::Has(message) ? Trl::Get(message) : message);
+  const std::string text =
+      CloudSave_CoroutineCallback::TranslateTextWithErrorParse(Trl::Has(message) ? Trl::Get(message) : message);
   Write(Object().Get<Text3D>(), prefix + text + (addition.empty() ? "" : " " + addition));
 }
 

@@ -17,8 +17,9 @@ bool CloudSave_UserSession::IsEncryptionEstablished() {
 }
 
 void CloudSave_UserSession::clearUser() {
-  for (std::string* text : {&logged_email, &logged_password, &logged_player_name, &logged_clan_tag, &logged_ban_info,
-        &add_player_gifts, &active_tournament_info, &active_tournament_info_saved, &active_challangesOfTheDay_info})
+  for (std::string* text :
+       {&logged_email, &logged_password, &logged_player_name, &logged_clan_tag, &logged_ban_info, &add_player_gifts,
+        &active_tournament_info, &active_tournament_info_saved, &active_challangesOfTheDay_info})
     text->clear();
   logged_account_id = logged_clan_id = 0;
   newsletter_agree = cloudSaveReceived = cloudSaveDamaged = false;

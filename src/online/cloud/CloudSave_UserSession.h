@@ -3,6 +3,7 @@
 
 #include <cstdint>
 #include <string>
+
 #include "online/cloud/CloudSave_Saves.h"
 
 namespace game {

@@ -30,7 +30,8 @@ void ServerForm::AddLoggedAccount() {
 }
 
 WWWwrapper ServerForm::Post() && {
-  const std::string url = CloudSave_Config::HasServer() ? CloudSave_Utils::GetUrlWithSecureProtocol(CloudSave_Config::URLtoServer) : "";
+  const std::string url =
+      CloudSave_Config::HasServer() ? CloudSave_Utils::GetUrlWithSecureProtocol(CloudSave_Config::URLtoServer) : "";
   return WWWwrapper(url, std::move(fields), {});
 }
 

@@ -18,7 +18,8 @@ LeaderboardScore ReadScore(std::string_view row) {
   for (const auto& [name, value] : CloudSave_Utils::ParseKeysAssignedValues(row, ',')) {
     const std::string key = engine::ToUpper(name);
     const int64_t number = engine::ParseInt64(value).value_or(-1);
-    if ((key == "ACCOUNT_ID" || key == "CLAN_ID") && std::in_range<uint32_t>(number)) score.account_id = uint32_t(number);
+    if ((key == "ACCOUNT_ID" || key == "CLAN_ID") && std::in_range<uint32_t>(number))
+      score.account_id = uint32_t(number);
     if (key == "NAME") score.playerName = CloudSave_Utils::DecodeBase64(value);
     if (key == "TAG") score.playerName = value;
     if (key.starts_with("GAMES")) score.gamesCnt = engine::IntOr(value, score.gamesCnt);

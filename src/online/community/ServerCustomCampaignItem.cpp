@@ -12,7 +12,9 @@ ServerCustomCampaignItem ServerCustomCampaignItem::ParseSaveParams(std::string_v
   std::map<std::string, std::string, engine::LessIgnoringCase> values(pairs.begin(), pairs.end());
   const auto whole = [&](const char* key) { return engine::IntOr(values[key], 0); };
   const auto real = [&](const char* key) { return engine::FloatOr(values[key], 0); };
-  const auto name = [&](const char* key) { return std::string(engine::CutCharacters(CloudSave_Utils::DecodeBase64(values[key]), 0, kMostLetters)); };
+  const auto name = [&](const char* key) {
+    return std::string(engine::CutCharacters(CloudSave_Utils::DecodeBase64(values[key]), 0, kMostLetters));
+  };
   return {.guid = engine::ParseInt64(values["id"]).value_or(0),
           .title = name("title"),
           .player_name = name("player_name"),

@@ -1,15 +1,16 @@
 #include "online/community/ServerWWW.h"
 
 #include <climits>
+
 #include "base/Log.h"
 #include "base/Random.h"
 #include "base/Text.h"
 #include "online/cloud/CloudSave_GameInterface.h"
 #include "online/cloud/CloudSave_UserSession.h"
 #include "online/cloud/ServerForm.h"
+#include "online/services/CloudSave_Config.h"
 #include "online/services/CloudSave_Utils.h"
 #include "scene/Time.h"
-#include "online/services/CloudSave_Config.h"
 
 namespace game {
 
@@ -50,8 +51,9 @@ ServerWWW& ServerWWW::SetNewsletterSetting(bool agree) {
   return CreateRequest("SetNewsletter", {{"Newsletter", agree ? "1" : "0"}}, true, {}, {});
 }
 
-ServerWWW& ServerWWW::SetLevelParams(int64_t guid, int rateDifficulty, int prevRateDifficulty, int rateRating, int prevRateRating,
-                                     bool increaseGamesCount, bool increaseGames2Count, OnResult callbackResult, OnError callbackError) {
+ServerWWW& ServerWWW::SetLevelParams(int64_t guid, int rateDifficulty, int prevRateDifficulty, int rateRating,
+                                     int prevRateRating, bool increaseGamesCount, bool increaseGames2Count,
+                                     OnResult callbackResult, OnError callbackError) {
   engine::HttpFields fields{{"SaveId", to_string(guid)}};
   if (rateDifficulty >= 0) {
     fields.emplace_back("Difficulty", to_string(rateDifficulty));
@@ -63,7 +65,8 @@ ServerWWW& ServerWWW::SetLevelParams(int64_t guid, int rateDifficulty, int prevR
   }
   if (increaseGamesCount) fields.emplace_back("IncreaseGamesCount", "1");
   if (increaseGames2Count) fields.emplace_back("IncreaseGames2Count", "1");
-  return CreateRequest("SetGameSaveParamsV2", fields, false, SuccessBy("<SETPARAMS_OK>", callbackResult), callbackError);
+  return CreateRequest("SetGameSaveParamsV2", fields, false, SuccessBy("<SETPARAMS_OK>", callbackResult),
+                       callbackError);
 }
 
 ServerWWW& ServerWWW::GetLevelSave(int64_t guid, OnCampaign callbackResultObj, OnError callbackError) {
@@ -85,17 +88,19 @@ ServerWWW& ServerWWW::GetLevel(int64_t guid, bool withProject, OnCampaign onCamp
     if (end != reply.npos && start < end) item.save = reply.substr(start + kOpen.size(), end - start - kOpen.size());
     onCampaign(item);
   };
-  return CreateRequest("GetGameSaveV2", {{"SaveId", to_string(guid)}, {"RetSave", withProject ? "1" : "0"}}, false, read, onError);
+  return CreateRequest("GetGameSaveV2", {{"SaveId", to_string(guid)}, {"RetSave", withProject ? "1" : "0"}}, false,
+                       read, onError);
 }
 
 ServerWWW& ServerWWW::GetLevelsList(int nation, eDifficulty difficulty, eSortBy sortByType, const std::string& author,
                                     std::span<const int64_t> onlyGuids, int64_t topGuid, int startIndex, int maxCount,
                                     OnList callbackResultObjInt, OnError callbackError) {
-  engine::HttpFields fields{{"Nation", to_string(nation)}, {"Difficulty", to_string(int(difficulty))},
+  engine::HttpFields fields{{"Nation", to_string(nation)},           {"Difficulty", to_string(int(difficulty))},
                             {"Author", Utils::EncodeBase64(author)}, {"SortByType", to_string(int(sortByType))},
-                            {"StartIndex", to_string(startIndex)}, {"MaxCount", to_string(maxCount)}};
+                            {"StartIndex", to_string(startIndex)},   {"MaxCount", to_string(maxCount)}};
   if (!onlyGuids.empty())
-    fields.emplace_back("OnlyId", fmt::to_string(fmt::join(onlyGuids.first(std::min(onlyGuids.size(), kMostOnlyIds)), ";")));
+    fields.emplace_back("OnlyId",
+                        fmt::to_string(fmt::join(onlyGuids.first(std::min(onlyGuids.size(), kMostOnlyIds)), ";")));
   fields.emplace_back("TopId", to_string(topGuid));
 
   const auto read = [callbackResultObjInt, callbackError, maxCount](const std::string& reply) {
@@ -110,22 +115,31 @@ ServerWWW& ServerWWW::GetLevelsList(int nation, eDifficulty difficulty, eSortBy 
 
 ServerWWW& ServerWWW::SendCampaignScore(int64_t guid, int score, OnResult callbackResult, OnError callbackError) {
   const std::string key = to_string(engine::Random::Int(0, INT_MAX));
-  const engine::HttpFields fields{{"CampaignGuid", to_string(guid)}, {"Score", to_string(score)}, {"SessionID", "Score"}, {"SessionKey", key},
-                                  {"SessionHash", Utils::MD5_encryptWithSalt(fmt::format("{}{}Score{}", guid, score, key))}};
+  const engine::HttpFields fields{
+      {"CampaignGuid", to_string(guid)},
+      {"Score", to_string(score)},
+      {"SessionID", "Score"},
+      {"SessionKey", key},
+      {"SessionHash", Utils::MD5_encryptWithSalt(fmt::format("{}{}Score{}", guid, score, key))}};
   return CreateRequest("Multi_SetTopScore", fields, true, SuccessBy("<SETSCORE_OK>", callbackResult), callbackError);
 }
 
-ServerWWW& ServerWWW::GetCampaignLeaderboard(int64_t guid, bool includePlayer, OnScores callbackResultObj, OnError callbackError) {
+ServerWWW& ServerWWW::GetCampaignLeaderboard(int64_t guid, bool includePlayer, OnScores callbackResultObj,
+                                             OnError callbackError) {
   const bool isLoggedIn = Session::IsLoggedIn();
-  const auto read = [callbackResultObj](const std::string& reply) { callbackResultObj(LeaderboardScore::ParseLeaderboard(reply)); };
-  return CreateRequest(std::string(kLeaderboardAction),
-                       {{"CampaignGuid", to_string(guid)}, {"IncludePlayerScore", includePlayer && isLoggedIn ? "2" : "0"}},
-                       isLoggedIn, read, callbackError);
+  const auto read = [callbackResultObj](const std::string& reply) {
+    callbackResultObj(LeaderboardScore::ParseLeaderboard(reply));
+  };
+  return CreateRequest(
+      std::string(kLeaderboardAction),
+      {{"CampaignGuid", to_string(guid)}, {"IncludePlayerScore", includePlayer && isLoggedIn ? "2" : "0"}}, isLoggedIn,
+      read, callbackError);
 }
 
 // --- The life of a request.
 
-ServerWWW& ServerWWW::CreateRequest(std::string action, engine::HttpFields parameters, bool forceCloudSaveLogged, OnReply onReply, OnError onError) {
+ServerWWW& ServerWWW::CreateRequest(std::string action, engine::HttpFields parameters, bool forceCloudSaveLogged,
+                                    OnReply onReply, OnError onError) {
   ServerWWW& request = SceneObject::Create("MultiplayerWWW_" + action).Add<ServerWWW>();
   request.Object().KeepAcrossScenes();
   request.action = std::move(action);
@@ -145,7 +159,8 @@ void ServerWWW::CancelRequest() {
 
 void ServerWWW::OnStart() {
   if (cancelRequest) return;
-  std::erase_if(cachedReplies, [](const CachedReply& cached) { return engine::Time::Now() - cached.time > kCachedSeconds; });
+  std::erase_if(cachedReplies,
+                [](const CachedReply& cached) { return engine::Time::Now() - cached.time > kCachedSeconds; });
   if (const CachedReply* cached = FindCached()) {
     returnCallback(cached->reply);
     return SceneObject::Destroy(&Object());
@@ -155,7 +170,8 @@ void ServerWWW::OnStart() {
 
 const ServerWWW::CachedReply* ServerWWW::FindCached() const {
   for (const CachedReply& cached : cachedReplies)
-    if (cached.logged_mail == Session::logged_email && cached.action == action && cached.parameters == parameters) return &cached;
+    if (cached.logged_mail == Session::logged_email && cached.action == action && cached.parameters == parameters)
+      return &cached;
   return nullptr;
 }
 
@@ -181,7 +197,8 @@ void ServerWWW::Complete(const std::string& reply) {
   // Not inside a project, whose texts may well speak of errors.
   if (HasInAnyCase(reply.substr(0, reply.find("<##SAVE>")), "error"))
     engine::Log::Error("MultiplayerWWW: error result: " + reply.substr(0, kMostLoggedBytes));
-  if (action == kLeaderboardAction) cachedReplies.push_back({Session::logged_email, action, parameters, reply, engine::Time::Now()});
+  if (action == kLeaderboardAction)
+    cachedReplies.push_back({Session::logged_email, action, parameters, reply, engine::Time::Now()});
   returnCallback(reply);
   SceneObject::Destroy(&Object());
 }

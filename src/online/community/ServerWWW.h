@@ -2,16 +2,17 @@
 // calls back inside the call that made it, and is gone once it has ended. Keep a Ref to cancel it or to see that.
 #pragma once
 
+#include "base/Callback.h"
 #include "base/EnumNames.h"
 #include "net/HttpRequest.h"
 #include "online/community/LeaderboardScore.h"
 #include "online/community/ServerCustomCampaignItem.h"
 #include "scene/Behaviour.h"
-#include "base/Callback.h"
 
 namespace game {
 
-NAMED_ENUM(ServerWWWErrorCode, CloudSaveNotInitialized, CloudSaveNotLoggedIn, ErrorConnectingServer, ErrorAuthorNotFound)
+NAMED_ENUM(ServerWWWErrorCode, CloudSaveNotInitialized, CloudSaveNotLoggedIn, ErrorConnectingServer,
+           ErrorAuthorNotFound)
 NAMED_ENUM(eDifficulty, All, Easy, Medium, Hard)
 NAMED_ENUM(eSortBy, CompletedMissions, Rating, New, Random, CompletedCampaigns)
 
@@ -29,8 +30,9 @@ class ServerWWW : public engine::Behaviour {
   static ServerWWW& SetNewsletterSetting(bool agree);
   static void SetNewsletterSettingVoid(bool agree) { SetNewsletterSetting(agree); }
   // Votes below 0 are none. The earlier vote goes along, so that the server can replace it.
-  static ServerWWW& SetLevelParams(int64_t guid, int rateDifficulty, int prevRateDifficulty, int rateRating, int prevRateRating,
-                                   bool increaseGamesCount, bool increaseGames2Count, OnResult callbackResult = {}, OnError callbackError = {});
+  static ServerWWW& SetLevelParams(int64_t guid, int rateDifficulty, int prevRateDifficulty, int rateRating,
+                                   int prevRateRating, bool increaseGamesCount, bool increaseGames2Count,
+                                   OnResult callbackResult = {}, OnError callbackError = {});
   static ServerWWW& GetLevelSave(int64_t guid, OnCampaign callbackResultObj, OnError callbackError);
   static ServerWWW& GetLevelSaveParams(int64_t guid, OnCampaign callbackResultObj, OnError callbackError);
   static ServerWWW& GetLevelsList(int nation, eDifficulty difficulty, eSortBy sortByType, const std::string& author,
@@ -38,7 +40,8 @@ class ServerWWW : public engine::Behaviour {
                                   OnList callbackResultObjInt, OnError callbackError);
   static ServerWWW& SendCampaignScore(int64_t guid, int score, OnResult callbackResult, OnError callbackError);
   // An answer is used again for five minutes.
-  static ServerWWW& GetCampaignLeaderboard(int64_t guid, bool includePlayer, OnScores callbackResultObj, OnError callbackError);
+  static ServerWWW& GetCampaignLeaderboard(int64_t guid, bool includePlayer, OnScores callbackResultObj,
+                                           OnError callbackError);
 
   void CancelRequest();  // nobody is called back any more
   void OnStart() override;
@@ -52,7 +55,8 @@ class ServerWWW : public engine::Behaviour {
     double time = 0;
   };
 
-  static ServerWWW& CreateRequest(std::string action, engine::HttpFields parameters, bool forceCloudSaveLogged, OnReply onReply, OnError onError);
+  static ServerWWW& CreateRequest(std::string action, engine::HttpFields parameters, bool forceCloudSaveLogged,
+                                  OnReply onReply, OnError onError);
   static ServerWWW& GetLevel(int64_t guid, bool withProject, OnCampaign onCampaign, OnError onError);
   const CachedReply* FindCached() const;
   engine::Routine Send();

@@ -40,12 +40,14 @@ SceneObject& AddCampaignLine(const Area& place, WindowCommunity& window) {
   row.SetActive(false);
   auto& line = row.Add<WindowCommunityItemLine>();
   Area area(row, place.Size());
-  line.rateButton = Build::Button(area.Right(2.1f), {"tUI_Rate", "window/rating_empty"}, {window, "OnRateCampaign", 0}).Object();
+  line.rateButton =
+      Build::Button(area.Right(2.1f), {"tUI_Rate", "window/rating_empty"}, {window, "OnRateCampaign", 0}).Object();
   const Area icon = area.Left(0.92f, 0).Middle(Vec2(0.44f));
   line.finishedIcon = Build::Icon(icon, "window/check", Tone::success).Object();
   line.downloadIcon = Build::Icon(icon, "window/download", Tone::second).Object();
   Area rating = area.Right(3.1f);
-  Build::Label(rating.Left(1.2f, 0.1f), "tCommunityCampaignInfoRating", {Letters::label, Tone::second, false, Build::kRight});
+  Build::Label(rating.Left(1.2f, 0.1f), "tCommunityCampaignInfoRating",
+               {Letters::label, Tone::second, false, Build::kRight});
   line.star = Build::Icon(rating.Left(0.34f, 0.08f), "window/rating_full", Tone::accent).Object();
   line.infoLine2r = Build::Label(rating, "", {Letters::row, Tone::text, true});
   const std::vector<Area> words = area.Inside({0, 0.05f}).Rows(2, 0);
@@ -57,19 +59,23 @@ SceneObject& AddCampaignLine(const Area& place, WindowCommunity& window) {
 void AddFilters(Area strip, WindowCommunity& window) {
   window.comboShowFilter = Build::ComboBox(strip.Left(3.75f), {}, {window, "OnSelectedShowFilter"});
   window.comboSortBy = Build::ComboBox(strip.Left(4.1f), {}, {window, "OnSelectedSortBy"});
-  Build::IconButton(strip.Right(strip.Height(), 0.06f), "window/backspace", {&window, &WindowCommunity::OnClearAuthorName});
+  Build::IconButton(strip.Right(strip.Height(), 0.06f), "window/backspace",
+                    {&window, &WindowCommunity::OnClearAuthorName});
   window.inputAuthorName = Build::Field(strip, "tUI_Author");
 }
 
 void AddPaging(Area strip, WindowCommunity& window) {
-  window.nextPageButton = Build::IconButton(strip.Right(1.3f), "window/next", {&window, &WindowCommunity::OnNextPage}).Object();
+  window.nextPageButton =
+      Build::IconButton(strip.Right(1.3f), "window/next", {&window, &WindowCommunity::OnNextPage}).Object();
   window.textPageNumber = Build::Label(strip.Right(1.5f), "", {Letters::row, Tone::text, true, Build::kMiddle});
-  window.prevPageButton = Build::IconButton(strip.Right(1.3f), "window/previous", {&window, &WindowCommunity::OnPrevPage}).Object();
+  window.prevPageButton =
+      Build::IconButton(strip.Right(1.3f), "window/previous", {&window, &WindowCommunity::OnPrevPage}).Object();
   Build::Label(strip.Inside({0.1f, 0}), "tUI_CommunityInfo", {Letters::label, Tone::second});
 }
 
 struct ScoreColumns {
-  explicit ScoreColumns(Area row) : mark(row.Left(0.7f, 0)), place(row.Left(0.6f, 0.4f)), points(row.Right(2.2f).Inside({0.3f, 0})), pilot(row) {}
+  explicit ScoreColumns(Area row)
+      : mark(row.Left(0.7f, 0)), place(row.Left(0.6f, 0.4f)), points(row.Right(2.2f).Inside({0.3f, 0})), pilot(row) {}
   const Area mark, place, points, pilot;
 };
 
@@ -105,7 +111,8 @@ WindowCommunity& BuildCommunity(Camera& camera, SceneObject& cameFrom) {
   AddFilters(area.Top(0.9f), window);
   AddPaging(area.Bottom(0.9f), window);
   Area status = area.Middle({area.Width(), 1.6f});
-  window.requestStatusProgress = Build::Label(status.Top(0.6f), "", {Letters::mainButton, Tone::information, true, Build::kMiddle});
+  window.requestStatusProgress =
+      Build::Label(status.Top(0.6f), "", {Letters::mainButton, Tone::information, true, Build::kMiddle});
   window.requestStatus = Build::Paragraph(status, "", {.side = Build::kMiddle});
   window.itemTemplate = AddCampaignLine(area.Top(kCampaignRow, kRowGap), window);
   window.itemTemplateNext = Build::Spot(area.Top(kCampaignRow), "Second line");
@@ -118,14 +125,17 @@ WindowCommunityRate& BuildRating(Camera& camera) {
   auto& window = screen.Object().Add<WindowCommunityRate>();
   Area area = Build::Window(screen, {9.9f, 4.3f}, "tUI_RateTitle", {&window, &WindowCommunityRate::Hide});
   Area lower = area.Bottom(1.28f);
-  Build::MainButton(lower.Right(3.6f, 0.4f), {"tUI_Send", "window/check"}, {&window, &WindowCommunityRate::OnSendRating});
-  window.comboRateDifficulty = Build::ComboBox(lower.Middle({lower.Width(), 0.92f}), {}, {window, "OnSelectedRateDifficulty"});
+  Build::MainButton(lower.Right(3.6f, 0.4f), {"tUI_Send", "window/check"},
+                    {&window, &WindowCommunityRate::OnSendRating});
+  window.comboRateDifficulty =
+      Build::ComboBox(lower.Middle({lower.Width(), 0.92f}), {}, {window, "OnSelectedRateDifficulty"});
   int rating = WindowCommunityRate::minRating;
   for (const Area& place : area.Middle({6, 1.1f}).Columns(WindowCommunityRate::maxRating)) {
     SceneObject& star = Build::Button(place, {}, {window, "OnSelectedRateRating", rating}).Object();
     star.SetName(fmt::format("Star {}", rating++));
     const Area icon(star, Vec2(0.86f));
-    window.rateRatingStars.push_back({Build::Icon(icon, "window/rating_full", Tone::accent).Object(), Build::Icon(icon, "window/rating_empty", Tone::second).Object()});
+    window.rateRatingStars.push_back({Build::Icon(icon, "window/rating_full", Tone::accent).Object(),
+                                      Build::Icon(icon, "window/rating_empty", Tone::second).Object()});
   }
   return window;
 }

@@ -31,15 +31,19 @@ constexpr float kFormWidth = 9.9f, kFormRow = 0.92f, kShowWidth = 2, kAnswerLine
 // A screen of its own with a window on it, and what is left of that window.
 template <class Screen>
 struct Sheet {
-  Sheet(Camera& camera, const char* name) : whole(Build::Screen(camera, name)), screen(whole.Object().Add<Screen>()), area(whole) {
+  Sheet(Camera& camera, const char* name)
+      : whole(Build::Screen(camera, name)), screen(whole.Object().Add<Screen>()), area(whole) {
     whole.Object().SetActive(false);
   }
-  void Open(Vec2 size, const char* title, void (Screen::*close)()) { area = Build::Window(whole, size, title, {&screen, close}); }
+  void Open(Vec2 size, const char* title, void (Screen::*close)()) {
+    area = Build::Window(whole, size, title, {&screen, close});
+  }
   // The one thing to do, at the lower right; the answer comes above it. Returns the room beside it.
   Area AddMainButton(const Face& face, void (Screen::*press)(), float width = 4.5f) {
     Area buttons = area.Bottom(1.28f, 0.05f);
-    MUI_click_Effect& button = face.look == FrameLook::danger ? Build::Button(buttons.Right(width), face, {&screen, press})
-                                                              : Build::MainButton(buttons.Right(width), face, {&screen, press});
+    MUI_click_Effect& button = face.look == FrameLook::danger
+                                   ? Build::Button(buttons.Right(width), face, {&screen, press})
+                                   : Build::MainButton(buttons.Right(width), face, {&screen, press});
     button.Object().SetName("Submit");
     screen.idleButtons.push_back(button.Object());
     return buttons;
@@ -73,7 +77,8 @@ MUI_InputText& AddField(const Area& area, const char* name) {
   field.Object().SetName(name);
   field.textMesh->Place().SetLocalPosition(field.textMesh->Place().LocalPosition() + Vec3(kNameWidth, 0, 0));
   field.textMesh->Object().Get<MUI_setup_TextArea>()->W -= kNameWidth;
-  Build::Label(Area(field.Object(), area.Size()).Inside({0.3f, 0}).Left(kNameWidth - 0.15f), name, {Letters::label, Tone::second});
+  Build::Label(Area(field.Object(), area.Size()).Inside({0.3f, 0}).Left(kNameWidth - 0.15f), name,
+               {Letters::label, Tone::second});
   return field;
 }
 
@@ -91,7 +96,8 @@ CloudSave_Checkbox& AddCheck(const Area& area, const char* text, const Component
 
 template <class Screen>
 MUI_InputText& AddPasswordField(Area row, const char* name, Screen& screen) {
-  screen.passwords.toggles.push_back(AddCheck(row.Right(kShowWidth), "tUI_PasswordShow", screen, "OnSwitchShowPassword"));
+  screen.passwords.toggles.push_back(
+      AddCheck(row.Right(kShowWidth), "tUI_PasswordShow", screen, "OnSwitchShowPassword"));
   MUI_InputText& field = AddField(row, name);
   field.passwordInput = true;
   screen.passwords.fields.push_back(field);
@@ -114,7 +120,8 @@ CloudSave_Screen_Login& BuildLogin(Camera& camera) {
   Login& login = sheet.screen;
   Area& area = sheet.area;
   sheet.Open({kFormWidth, 9.2f}, "tUI_CloudTitle", &Login::OnClickBack);
-  Build::IconButton(area.At({1, 1}, Vec2(0.66f)).Moved({-0.75f, 1.05f}), "window/help", {&login, &Login::OnClickShowInfo});
+  Build::IconButton(area.At({1, 1}, Vec2(0.66f)).Moved({-0.75f, 1.05f}), "window/help",
+                    {&login, &Login::OnClickShowInfo});
 
   const auto onTab = [&login](int tab) { tab == 0 ? login.OnClickSwitchLogin() : login.OnClickSwitchRegister(); };
   login.modeTabs = Build::Tabs(area.Top(0.88f, 0.22f), {"tCloudButtonLogin", "tCloudButtonRegister"}, {&login, onTab});
@@ -124,7 +131,9 @@ CloudSave_Screen_Login& BuildLogin(Camera& camera) {
 
   Area beside = sheet.AddMainButton({"-", "window/account"}, &Login::OnClickLogin);
   login.loginButtonText = login.idleButtons.front()->GetBelow<Text3D>(engine::Search::all);
-  login.idleButtons.push_back(Build::Button(beside.Left(3.4f), {"tUI_PasswordForgotten", "window/key"}, {&login, &Login::OnClickResetPassword}).Object());
+  login.idleButtons.push_back(
+      Build::Button(beside.Left(3.4f), {"tUI_PasswordForgotten", "window/key"}, {&login, &Login::OnClickResetPassword})
+          .Object());
   AddInfoLine(area, login);
   return login;
 }
@@ -153,8 +162,12 @@ CloudSave_Screen_Message& BuildMessage(Camera& camera) {
   Area area = Build::Window(sheet.whole, {kFormWidth, 4.8f}, "tUI_CloudTitle");
   const std::vector<Area> answers = area.Bottom(0.96f, 0.3f).Columns(2);
   message.buttonCancel = Build::Button(answers[0], {"tUI_No"}, {&message, &Message::OnClickCancel}).Object();
-  message.buttonOK = Build::Button(answers[1], {.text = "tUI_Yes", .look = FrameLook::danger}, {&message, &Message::OnClickOK}).Object();
-  message.buttonClose = Build::Button(answers[1], {.text = "tUI_OK", .look = FrameLook::accent}, {&message, &Message::OnClickClose}).Object();
+  message.buttonOK =
+      Build::Button(answers[1], {.text = "tUI_Yes", .look = FrameLook::danger}, {&message, &Message::OnClickOK})
+          .Object();
+  message.buttonClose =
+      Build::Button(answers[1], {.text = "tUI_OK", .look = FrameLook::accent}, {&message, &Message::OnClickClose})
+          .Object();
   message.buttonCancel->Add<MUI_backButton>();
   message.buttonClose->Add<MUI_backButton>();
   message.textWarning = Build::Icon(area.Left(0.6f, 0.2f).Top(0.6f), "window/warning", Tone::danger).Object();
@@ -163,7 +176,8 @@ CloudSave_Screen_Message& BuildMessage(Camera& camera) {
 }
 
 // One of the two games, with the button that makes it the only one.
-Text3D& AddSavePanel(const Area& place, const Face& heading, Face way, const Press& press, CloudSave_Screen_Menu::Way& button) {
+Text3D& AddSavePanel(const Area& place, const Face& heading, Face way, const Press& press,
+                     CloudSave_Screen_Menu::Way& button) {
   Area area = Build::Panel(place).Inside(-0.08f);
   Area title = area.Top(0.6f, 0.05f);
   Build::Icon(title.Left(0.52f, 0.2f), heading.icon, Tone::information);
@@ -201,12 +215,17 @@ CloudSave_Screen_Menu& BuildSaves(Camera& camera) {
   AddAccountLine(sheet.area.Top(kFormRow), menu);
   const std::vector<Area> buttons = sheet.area.Bottom(kFormRow, 0.08f).Columns(3);
   Build::Button(buttons[0], {"tUI_Settings", "window/settings"}, {&menu, &Menu::OnClickSettings});
-  menu.idleButtons = {Build::Button(buttons[1], {"tUI_PasswordChange", "window/key"}, {&menu, &Menu::OnClickSetPassword}).Object(),
-                      Build::Button(buttons[2], {"tUI_LogOut", "window/exit"}, {&menu, &Menu::OnClickLogout}).Object()};
+  menu.idleButtons = {
+      Build::Button(buttons[1], {"tUI_PasswordChange", "window/key"}, {&menu, &Menu::OnClickSetPassword}).Object(),
+      Build::Button(buttons[2], {"tUI_LogOut", "window/exit"}, {&menu, &Menu::OnClickLogout}).Object()};
   AddInfoLine(sheet.area.Bottom(kAnswerLine, 0.08f), menu);
   const std::vector<Area> sides = sheet.area.Columns(2, 0.22f);
-  menu.localSavePreviewText = AddSavePanel(sides[0], {"tUI_ThisDevice", "window/phone"}, {"tUI_Upload", "window/upload", "tUI_UploadInfo"}, {&menu, &Menu::OnClickExport}, menu.exportButton);
-  menu.cloudSavePreviewText = AddSavePanel(sides[1], {"tUI_InTheCloud", "window/cloud"}, {"tUI_Download", "window/download", "tUI_DownloadInfo"}, {&menu, &Menu::OnClickImport}, menu.importButton);
+  menu.localSavePreviewText =
+      AddSavePanel(sides[0], {"tUI_ThisDevice", "window/phone"}, {"tUI_Upload", "window/upload", "tUI_UploadInfo"},
+                   {&menu, &Menu::OnClickExport}, menu.exportButton);
+  menu.cloudSavePreviewText = AddSavePanel(sides[1], {"tUI_InTheCloud", "window/cloud"},
+                                           {"tUI_Download", "window/download", "tUI_DownloadInfo"},
+                                           {&menu, &Menu::OnClickImport}, menu.importButton);
   return menu;
 }
 
@@ -223,7 +242,8 @@ CloudSave_Screen_Settings& BuildAccountSettings(Camera& camera) {
   };
   addWay({"tUI_PasswordChange", "window/key"}, &Settings::OnClickChangePassword);
   addWay({"tUI_PasswordForgotten", "window/mail"}, &Settings::OnClickResetPassword);
-  addWay({.text = "tUI_DeleteAccount", .icon = "window/delete", .look = FrameLook::danger}, &Settings::OnClickDeleteAccount);
+  addWay({.text = "tUI_DeleteAccount", .icon = "window/delete", .look = FrameLook::danger},
+         &Settings::OnClickDeleteAccount);
   AddInfoLine(area, settings);
   return settings;
 }
@@ -260,7 +280,8 @@ CloudSave_Screen_DeleteAccount& BuildAccountDeletion(Camera& camera) {
   sheet.Open({kFormWidth, 6.5f}, "tUI_DeleteAccount", &Deletion::OnClickBack);
   Build::Paragraph(sheet.area.Top(1.5f), "tUI_DeleteAccountInfo");
   sheet.screen.passwordField = AddPasswordField(sheet.area.Top(kFormRow), "tUI_Password", sheet.screen);
-  sheet.AddMainButton({.text = "tUI_Delete", .icon = "window/delete", .look = FrameLook::danger}, &Deletion::OnClickDelete);
+  sheet.AddMainButton({.text = "tUI_Delete", .icon = "window/delete", .look = FrameLook::danger},
+                      &Deletion::OnClickDelete);
   AddInfoLine(sheet.area, sheet.screen);
   return sheet.screen;
 }
@@ -278,7 +299,8 @@ CloudSave_Screen_CloudInfo& BuildCloudInfo(Camera& camera, bool isFromLogin) {
   Sheet<Info> sheet(camera, "About the cloud");
   sheet.Open({kFormWidth, 6.4f}, "tUI_CloudTitle", isFromLogin ? &Info::OnClickCloseToLogin : &Info::OnClickBack);
   AddTravellingDots(sheet.area.Top(1.3f, 0.2f).Middle({6.4f, 1.2f}), sheet.screen);
-  Area beside = sheet.AddMainButton({"tUI_Yes", "window/check"}, isFromLogin ? &Info::OnClickCloseToLogin : &Info::OnClickYes);
+  Area beside =
+      sheet.AddMainButton({"tUI_Yes", "window/check"}, isFromLogin ? &Info::OnClickCloseToLogin : &Info::OnClickYes);
   if (!isFromLogin) Build::Button(beside.Left(3.4f), {"tUI_CloudLater"}, {&sheet.screen, &Info::OnClickNo});
   Build::Paragraph(sheet.area, "tUI_CloudInfo");
   return sheet.screen;

@@ -23,7 +23,8 @@ using engine::Time;
 
 namespace {
 
-constexpr const char *kStoredDifficulty = "CommunitySelectedDifficulty", *kStoredSortBy = "CommunitySelectedSortBy", *kStoredAuthor = "CommunitySelectedAuthor";
+constexpr const char *kStoredDifficulty = "CommunitySelectedDifficulty", *kStoredSortBy = "CommunitySelectedSortBy",
+                     *kStoredAuthor = "CommunitySelectedAuthor";
 constexpr double kTypingPause = Platform::mobile ? 1 : 2, kDotEvery = 0.6;  // seconds
 constexpr int kRandomPages = 10;
 
@@ -51,7 +52,9 @@ void WindowCommunity::OnCreate() {
   selectSortBy = SortByIdx2Val(SaveWrapper::GetInt(kStoredSortBy));
   inputAuthorName->SetText(SaveWrapper::GetString(kStoredAuthor));
   controllerWnd = itemTemplate->GetUpwards<ControllerSelectionWindow>();
-  if (controllerWnd) controllerWnd->SetCallbackNextControlFromDir([this](SceneObject& selected, Vec2 direction) { return CallbackGetNextControlFromDir(&selected, direction); });
+  if (controllerWnd)
+    controllerWnd->SetCallbackNextControlFromDir(
+        [this](SceneObject& selected, Vec2 direction) { return CallbackGetNextControlFromDir(&selected, direction); });
 }
 
 void WindowCommunity::OnEnable() {
@@ -81,7 +84,8 @@ void WindowCommunity::FillCombos() {
 
   comboSortBy->ClearItems();
   comboSortBy->SetSelectedTextFormat(Trl::Get("tCommunitySelectSortByFormat"));
-  for (const eSortBy order : sortByOptions) comboSortBy->AddItem(Trl::Get("tCommunitySelectSortBy_" + engine::NameOf(order)));
+  for (const eSortBy order : sortByOptions)
+    comboSortBy->AddItem(Trl::Get("tCommunitySelectSortBy_" + engine::NameOf(order)));
   comboSortBy->SetSelected(int(selectSortBy));
 }
 
@@ -149,8 +153,9 @@ void WindowCommunity::RequestCampaigns(bool reset) {
   lastChangeAuthorNameTime = 0;
   SetStatus(Trl::Get("tCommunityStatusLoadingData"));
   // One more than a page tells whether another page follows.
-  requestCampaigns = ServerWWW::GetLevelsList(-1, selectDifficulty, selectSortBy, lastAuthorName, {}, 0, itemsStartIndex, itemsRows + 1,
-                                              {this, &WindowCommunity::OnList}, {this, &WindowCommunity::OnListError});
+  requestCampaigns =
+      ServerWWW::GetLevelsList(-1, selectDifficulty, selectSortBy, lastAuthorName, {}, 0, itemsStartIndex,
+                               itemsRows + 1, {this, &WindowCommunity::OnList}, {this, &WindowCommunity::OnListError});
 }
 
 void WindowCommunity::OnList(const std::vector<ServerCustomCampaignItem>& list, int total) {
@@ -166,8 +171,8 @@ void WindowCommunity::OnList(const std::vector<ServerCustomCampaignItem>& list, 
 void WindowCommunity::OnListError(ServerWWWErrorCode code) {
   requestCampaigns = nullptr;
   const std::string why = code == ServerWWWErrorCode::ErrorAuthorNotFound
-          ? Trl::Get("tCommunityStatusErrorAuthorNotFound")
-          : fmt::format("{}\n({})", Trl::Get("tCommunityStatusErrorLoading"), engine::NameOf(code));
+                              ? Trl::Get("tCommunityStatusErrorAuthorNotFound")
+                              : fmt::format("{}\n({})", Trl::Get("tCommunityStatusErrorLoading"), engine::NameOf(code));
   if (campaigns.empty()) return SetStatus(why);
   SetStatus("");
   BackToLoadedPage();
@@ -213,7 +218,8 @@ void WindowCommunity::ShowPaging() {
 
   if (!controllerWnd || prevButtonEnabled == nextButtonEnabled) return;
   const SceneObject* const greyed = (prevButtonEnabled ? nextPageButton : prevPageButton).Get();
-  if (controllerWnd->GetSelectedObject() == greyed) controllerWnd->SelectObject((prevButtonEnabled ? prevPageButton : nextPageButton).Get());
+  if (controllerWnd->GetSelectedObject() == greyed)
+    controllerWnd->SelectObject((prevButtonEnabled ? prevPageButton : nextPageButton).Get());
 }
 
 void WindowCommunity::OnPrevPage() {
@@ -250,7 +256,8 @@ SceneObject* WindowCommunity::CallbackGetNextControlFromDir(SceneObject* selecte
 Routine WindowCommunity::OnSelectedCampaign(int index) {
   if (!IsIndex(index)) co_return;
   const int64_t downloadCampaignGuid = campaigns[size_t(index)].guid;
-  if (Player::IsDownloadedSocialCampaignAdded(downloadCampaignGuid)) co_return Dialogue::Show("tCommunityAddCampaignToListAlreadyExist");
+  if (Player::IsDownloadedSocialCampaignAdded(downloadCampaignGuid))
+    co_return Dialogue::Show("tCommunityAddCampaignToListAlreadyExist");
   const bool agreed = co_await Question("tCommunityQuestionAddCampaignToList");
   if (agreed) Download(downloadCampaignGuid);
 }
@@ -258,7 +265,8 @@ Routine WindowCommunity::OnSelectedCampaign(int index) {
 void WindowCommunity::Download(int64_t guid) {
   const auto onCampaign = [guid](const std::optional<ServerCustomCampaignItem>& campaign) {
     if (!campaign) return Dialogue::Show("tCloudErrorStrangeReply");
-    Dialogue::Show(Player::AddDownloadedSocialCampaign(guid, campaign->save) ? "tCommunityCampaignAdded" : "tCampaignUnreadable");
+    Dialogue::Show(Player::AddDownloadedSocialCampaign(guid, campaign->save) ? "tCommunityCampaignAdded"
+                                                                             : "tCampaignUnreadable");
   };
   const auto onError = [](ServerWWWErrorCode code) {
     engine::Log::Info("CallbackGetLevelSaveError " + engine::NameOf(code));

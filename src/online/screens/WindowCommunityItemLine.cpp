@@ -10,7 +10,8 @@ namespace game {
 
 BEHAVIOUR_TABLE(WindowCommunityItemLine) {
   using Line = WindowCommunityItemLine;
-  table.Fields<&Line::infoLine1, &Line::infoLine2, &Line::infoLine2r, &Line::rateButton, &Line::finishedIcon, &Line::downloadIcon, &Line::star>();
+  table.Fields<&Line::infoLine1, &Line::infoLine2, &Line::infoLine2r, &Line::rateButton, &Line::finishedIcon,
+               &Line::downloadIcon, &Line::star>();
 }
 
 void WindowCommunityItemLine::Fill(const ServerCustomCampaignItem& campaign, int index, Color finishedColour) {
@@ -18,7 +19,8 @@ void WindowCommunityItemLine::Fill(const ServerCustomCampaignItem& campaign, int
   const bool isFinished = Player::IsFinishedCustomCampaign(campaign.guid), isRated = campaign.rating_avrg != 0;
   if (isFinished) infoLine1->SetColor(finishedColour);
   Write(infoLine1, campaign.title);
-  const std::string author = campaign.player_name.empty() ? fmt::format("[{}]", campaign.account_id) : campaign.player_name;
+  const std::string author =
+      campaign.player_name.empty() ? fmt::format("[{}]", campaign.account_id) : campaign.player_name;
   Write(infoLine2, Trl::Get("tCommunityCampaignInfoAuthor") + " " + author);
   Write(infoLine2r, isRated ? engine::ToFixedText(engine::RoundHalfEven(campaign.rating_avrg * 10) / 10.0, 1)
                             : Trl::Get("tCommunityCampaignInfoRating_NotAvailable"));

@@ -22,7 +22,8 @@ void WindowCommunityRate::Show(int64_t guid, SceneObject* fromWindow) {
 
   selectedRateCampaignGuid = guid;
   const int vote = Player::GetCustomCampaignRatedDifficulty(guid), rating = Player::GetCustomCampaignRatedRating(guid);
-  selectedRateDifficulty = vote < 0 ? int(eDifficulty::Medium) : std::clamp(vote, int(eDifficulty::Easy), int(eDifficulty::Hard));
+  selectedRateDifficulty =
+      vote < 0 ? int(eDifficulty::Medium) : std::clamp(vote, int(eDifficulty::Easy), int(eDifficulty::Hard));
   comboRateDifficulty->SetSelected(selectedRateDifficulty - 1);
   OnSelectedRateRating(rating < 0 ? kMiddleRating : rating);
 }
@@ -51,8 +52,9 @@ void WindowCommunityRate::OnSendRating() {
     Hide();
     Dialogue::Show("tCloudServerCantBeReached");
   };
-  request = ServerWWW::SetLevelParams(guid, selectedRateDifficulty, Player::GetCustomCampaignRatedDifficulty(guid), selectedRateRating,
-                                      Player::GetCustomCampaignRatedRating(guid), false, false, {this, onResult}, {this, onError});
+  request = ServerWWW::SetLevelParams(guid, selectedRateDifficulty, Player::GetCustomCampaignRatedDifficulty(guid),
+                                      selectedRateRating, Player::GetCustomCampaignRatedRating(guid), false, false,
+                                      {this, onResult}, {this, onError});
 }
 
 }  // namespace game

@@ -22,7 +22,8 @@ void WindowLeaderboard::OnEnable() {
   if (campaignGuid == 0) return ShowState("tCommunityLeaderboardFailedStatus");
   ShowState("tCommunityLeaderboardGettingStatus");
   const auto onError = [this](ServerWWWErrorCode) { ShowState("tCommunityLeaderboardFailedStatus"); };
-  request = ServerWWW::GetCampaignLeaderboard(campaignGuid, true, {this, &WindowLeaderboard::OnScores}, {this, onError});
+  request =
+      ServerWWW::GetCampaignLeaderboard(campaignGuid, true, {this, &WindowLeaderboard::OnScores}, {this, onError});
 }
 
 void WindowLeaderboard::ShowState(const char* text) {
@@ -53,10 +54,12 @@ void WindowLeaderboard::OnScores(const std::vector<LeaderboardScore>& scores) {
 
 void WindowLeaderboard::ShowStanding(int position) {
   playerInfo->Object().SetActive(true);
-  if (!CloudSave_UserSession::IsLoggedIn()) return Write(playerInfo, Trl::Get("tCommunityLeaderboardPlayerInfoNotLogged"));
+  if (!CloudSave_UserSession::IsLoggedIn())
+    return Write(playerInfo, Trl::Get("tCommunityLeaderboardPlayerInfoNotLogged"));
   std::string standing = position < 1 ? Trl::Get("tCommunityLeaderboardPlayerInfoNotFinished")
                                       : Trl::GetFormat("tCommunityLeaderboardPlayerInfoPosition", Accent(position));
-  if (CloudSave_UserSession::logged_player_name.empty()) standing += "\n" + Trl::Get("tCommunityUndefinedPlayerNameMessage");
+  if (CloudSave_UserSession::logged_player_name.empty())
+    standing += "\n" + Trl::Get("tCommunityUndefinedPlayerNameMessage");
   Write(playerInfo, standing);
 }
 

@@ -1,7 +1,6 @@
 // For developers who look for a fault between client and server.
 #pragma once
 
-
 namespace game {
 
 struct CloudSave_Debug {

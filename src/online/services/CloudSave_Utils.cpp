@@ -10,7 +10,8 @@ namespace game {
 namespace {
 
 // What stands between the next `open` and the `close` after it. `from` moves on behind that.
-std::optional<std::string> TakeBetween(std::string_view text, std::string_view open, std::string_view close, size_t& from) {
+std::optional<std::string> TakeBetween(std::string_view text, std::string_view open, std::string_view close,
+                                       size_t& from) {
   const size_t opening = text.find(open, from);
   if (opening == text.npos) return std::nullopt;
   const size_t start = opening + open.size(), end = text.find(close, start);
@@ -62,7 +63,8 @@ std::map<std::string, std::string> CloudSave_Utils::ParseKeysAssignedValues(std:
   for (const std::string_view entry : engine::Split(text, delimeter)) {
     if (engine::Trim(entry).empty()) continue;
     const size_t equals = entry.find('=');
-    values[std::string(engine::Trim(entry.substr(0, equals)))] = equals == entry.npos ? "" : engine::Trim(entry.substr(equals + 1));
+    values[std::string(engine::Trim(entry.substr(0, equals)))] =
+        equals == entry.npos ? "" : engine::Trim(entry.substr(equals + 1));
   }
   return values;
 }

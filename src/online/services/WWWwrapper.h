@@ -6,6 +6,7 @@
 #pragma once
 
 #include <optional>
+
 #include "net/HttpRequest.h"
 #include "scene/Routine.h"
 

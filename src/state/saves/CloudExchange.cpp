@@ -244,9 +244,9 @@ std::string CloudExchange::ExportGameplayCloudSave() {
 bool CloudExchange::ImportCloudSave(const CloudSave_Saves& saves) {
   const std::optional<Gameplay> gameplay = ReadGameplay(saves.GetSave(kGameplay));
   if (!gameplay) {
-engine::Log::Error("The cloud's saves are damaged; those on this device stay as they are");
-return false;
-}
+    engine::Log::Error("The cloud's saves are damaged; those on this device stay as they are");
+    return false;
+  }
 
   const engine::Store::Together together;  // a process that ends half-way keeps the old saves
   Player::LoadCommon();

@@ -65,7 +65,7 @@ void PlayerNameSettings::OnChangePlayerName() {
   if (!name.empty() && name == Session::logged_player_name) return;
   if (const std::string problem = WhyRefused(name); !problem.empty()) return ShowPlayerNameMessage(problem, true);
   requestPlayerName = ServerWWW::ChangePlayerName(name, {this, &PlayerNameSettings::OnNameAnswer},
-                                                               {this, &PlayerNameSettings::OnNameError});
+                                                  {this, &PlayerNameSettings::OnNameError});
 }
 
 std::string PlayerNameSettings::WhyRefused(const std::string& name) {
