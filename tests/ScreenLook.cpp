@@ -1,0 +1,76 @@
+#include "ScreenLook.h"
+
+#include <SDL2/SDL_stdinc.h>
+
+#include "core/screens/Scenes.h"
+#include "core/services/Trl.h"
+#include "graphics/Camera.h"
+#include "graphics/GraphicsDevice.h"
+#include "graphics/Screen.h"
+#include "graphics/Text3D.h"
+#include "ui/common/Common.h"
+#include "ui/scrolling/MUI_ClippedScroll.h"
+
+namespace game {
+
+using engine::Screen;
+
+ScreenLook::ScreenLook() {
+  const auto [width, height] = GetParam();
+  PrepareForPictures(width, height);
+  game = std::make_unique<engine::GameDriver>(width, height);
+  RegisterScenes();
+}
+
+std::vector<const char*> ScreenLook::Languages() {
+  if (const char* only = std::getenv("ONLY")) return {only};
+  return {"EN", "DE", "FR", "ES", "PL", "RU", "ZH", "JP"};
+}
+
+bool ScreenLook::TakesPictures() {
+  return std::getenv("PICTURES") != nullptr;
+}
+
+void ScreenLook::PrepareForPictures(int width, int height) {
+  if (!TakesPictures()) return;
+  SDL_setenv("SDL_VIDEODRIVER", "offscreen", 1);
+  engine::GraphicsDevice::Open({.width = width, .height = height, .waitForDisplay = false, .visible = false});
+}
+
+void ScreenLook::Open(const char* scene, double seconds) {
+  game->Start(scene);
+  game->StepSeconds(seconds);
+  Look(scene);
+}
+
+void ScreenLook::Tap(std::string_view control, const std::string& name) {
+  EXPECT_TRUE(game->Tap(control)) << control;
+  game->StepSeconds(0.5);
+  Look(name);
+}
+
+void ScreenLook::Scroll(const std::string& name) {
+  const Vec2 size(Screen::Width(), Screen::Height());
+  game->DragAt(size * Vec2(0.5f, 0.15f), size * Vec2(0.5f, 0.75f));
+  game->StepSeconds(0.5);
+  Look(name);
+}
+
+void ScreenLook::Look(const std::string& name) {
+  const Camera& camera = *SceneObject::Find("MUI_Camera")->Get<Camera>();
+  for (const Text3D* text : SceneObject::FindAll<Text3D>()) {
+    if (text->text.empty() || !text->IsActive()) continue;
+    const std::string what = Trl::GetLanguage() + " " + name + ": " + text->text;
+    EXPECT_GE(text->Place().LocalScale().x, 0.75f) << what;
+    if (text->Object().GetUpwards<MUI_ClippedScroll>()) continue;  // it may be scrolled out of sight
+    const engine::Bounds box = text->WorldBounds();
+    const Vec3 low = camera.WorldToScreen(box.min), high = camera.WorldToScreen(box.max);
+    EXPECT_TRUE(low.x >= -1 && low.y >= -1 && high.x <= float(Screen::Width()) + 1 &&
+                high.y <= float(Screen::Height()) + 1)
+        << what;
+  }
+  if (TakesPictures())
+    Screen::Capture(fmt::format("{}/{}_{}_{}.png", std::getenv("PICTURES"), name, Screen::Width(), Trl::GetLanguage()));
+}
+
+}  // namespace game
