@@ -6,7 +6,7 @@ FLOORS = ("services", "kits", "game", "screens")
 KITS = ("ui/", "flight/pad/", "scenery/models/")
 # All that the game may know of the editor.
 DOORS = {"editor/projects/Project.h", "editor/graph/model/LogicEditorManager.h", "editor/graph/model/LogicHelper.h",
-         "editor/graph/model/LogicEditorNationConfig.h"}
+         "editor/graph/model/LogicEditorNationConfig.h", "editor/graph/model/EntityRegistry.h"}
 
 
 def floor(path):

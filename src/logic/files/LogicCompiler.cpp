@@ -37,10 +37,6 @@ void EraseFirst(std::vector<T>& list, const T& value) {
   if (found != list.end()) list.erase(found);
 }
 
-bool Contains(const std::vector<int>& list, int value) {
-  return std::ranges::find(list, value) != list.end();
-}
-
 }  // namespace
 
 int LogicCompiler::FindUnreadable(const engine::Json& file) {
@@ -293,23 +289,8 @@ void LogicCompiler::ClosePathsOfFork(const NodeData& n, LogicNode& target) const
 
 // Files hold the numbers that the targets had while the graph was drawn. The edges tell which nodes they are now.
 void LogicCompiler::LinkAnswers(A_Dialoque_Question& question, const NodeData& n) const {
-  int& yes = question.activateNodeYes;
-  int& no = question.activateNodeNo;
-  const auto answer = [&n](size_t i) { return n.next[i] == 0 ? A_Dialoque_Question::kFirstNode : n.next[i]; };
-  if (n.next.empty()) {
-    engine::Log::Warning("No outer connection for A_Dialog_Question on node - " + DebugNode(n));
-    yes = no = 0;
-  } else if (n.next.size() == 2) {
-    yes = answer(0);
-    no = answer(1);
-  } else if (yes == no && yes != 0) {  // a single edge for both
-    yes = no = answer(0);
-  } else {
-    int& first = yes != 0 ? yes : no;
-    int& second = yes != 0 ? no : yes;
-    if (!Contains(n.next, second)) second = 0;
-    first = answer(0);
-  }
+  if (n.next.empty()) engine::Log::Warning("No outer connection for A_Dialog_Question on node - " + DebugNode(n));
+  question.LinkAnswers(n.next);
 }
 
 void LogicCompiler::LinkTarget(A_Node_Activate& activation, const NodeData& n) const {

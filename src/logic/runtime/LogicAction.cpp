@@ -1,6 +1,7 @@
 #include "logic/runtime/LogicAction.h"
 
 #include "base/Log.h"
+#include "logic/runtime/LogicEditorFacets.h"
 
 namespace game {
 
@@ -22,6 +23,8 @@ LogicActionPtr LogicAction::Create(const LogicKind& type, engine::Ref<LogicEdito
 LogicActionPtr LogicAction::DeepCopy(engine::Ref<LogicEditorNode> node) const {
   LogicActionPtr copy = Copy();
   copy->Node = node;
+  if (auto* const group = dynamic_cast<IAddGroupShop*>(copy.get()))
+    for (LogicAction* const item : group->GetItems()) item->Node = node;
   return copy;
 }
 

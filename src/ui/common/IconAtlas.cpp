@@ -5,11 +5,11 @@
 namespace game {
 namespace {
 
-using Icons = std::unordered_map<int, MeshPtr>;
+using MeshOfValue = std::unordered_map<int, MeshPtr>;
 
 // The folder of an enum inside of a class is that class's: "ShipsManager/Group".
-Icons LoadIcons(const engine::EnumNames& type) {
-  Icons icons;
+MeshOfValue LoadIcons(const engine::EnumNames& type) {
+  MeshOfValue icons;
   const engine::Atlas* const atlas = engine::Atlas::Find("icons");
   if (!atlas) return icons;
   std::string folder = type.TypeName();
@@ -27,7 +27,7 @@ Icons LoadIcons(const engine::EnumNames& type) {
 
 MeshPtr IconAtlas::GetMesh(AnyEnum enm) {
   if (enm.IsNone()) return nullptr;
-  static std::unordered_map<const engine::EnumNames*, Icons> meshAtlases;
+  static std::unordered_map<const engine::EnumNames*, MeshOfValue> meshAtlases;
   auto known = meshAtlases.find(enm.Type());
   if (known == meshAtlases.end()) known = meshAtlases.emplace(enm.Type(), LoadIcons(*enm.Type())).first;
   const auto icon = known->second.find(enm.Number());

@@ -1,4 +1,4 @@
-// Stand-in: the nations of a campaign project: who takes part, and who is at war when the campaign begins.
+// The nations of a campaign project: who takes part, and who is at war when the campaign begins.
 #pragma once
 
 #include <array>

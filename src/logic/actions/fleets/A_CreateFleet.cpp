@@ -42,7 +42,8 @@ void A_CreateFleet::LogicAction_CheckData() const {
 }
 
 std::string A_CreateFleet::Save() const {
-  return JoinFields(';', nation, state, createAtFleet, createAtLocation, ships, count, fleetID, fleetName, models);
+  return JoinFields(';', nation, state, createAtFleet, createAtLocation, ships, count, fleetID,
+                    WithoutSeparators(fleetName), models);
 }
 
 void A_CreateFleet::Load(std::string_view save) {

@@ -2,10 +2,11 @@
 #pragma once
 
 #include "logic/actions/fleets/SpaceLogicUnit.h"
+#include "logic/runtime/LogicEditorFacets.h"
 
 namespace game {
 
-class A_CreateFleet : public SpaceLogicUnit {
+class A_CreateFleet : public SpaceLogicUnit, public ILogicNodeLiveable {
   LOGIC_ACTION(A_CreateFleet, SpaceLogicUnit)
 
  public:
@@ -27,6 +28,11 @@ class A_CreateFleet : public SpaceLogicUnit {
   void LogicAction_CheckData() const override;
   std::string Save() const override;
   void Load(std::string_view save) override;
+  LifetimeType GetLifetimeType() const override { return LifetimeType::Lifetime; }
+};
+
+struct FleetExtension {
+  static bool HasShip(const A_CreateFleet& fleet, eShip ship) { return std::ranges::count(fleet.ships, ship) > 0; }
 };
 
 }  // namespace game

@@ -1,6 +1,7 @@
 #include "logic/actions/fleets/A_FleetPurchasable.h"
 
 #include "economy/stations/StationsForSell.h"
+#include "editor/graph/model/EntityRegistry.h"
 #include "logic/files/LogicFields.h"
 
 namespace game {
@@ -17,6 +18,11 @@ std::string A_FleetPurchasable::Save() const {
 void A_FleetPurchasable::Load(std::string_view save) {
   ReadFields(save, ';', fleetID, price);
   price = std::max(price, 0);
+}
+
+std::vector<std::string> A_FleetPurchasable::GetDisplayName() const {
+  if (fleetID.empty()) return {};
+  return {EntityRegistry::GetNameOf(fleetID), FieldText(price)};
 }
 
 }  // namespace game

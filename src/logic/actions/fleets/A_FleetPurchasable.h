@@ -2,10 +2,14 @@
 #pragma once
 
 #include "logic/runtime/LogicAction.h"
+#include "logic/runtime/LogicEditorFacets.h"
 
 namespace game {
 
-class A_FleetPurchasable : public LogicAction, public ILogicNodeSerializable, public ILogicNodeIdentifying {
+class A_FleetPurchasable : public LogicAction,
+                           public ILogicNodeSerializable,
+                           public ILogicNodeIdentifying,
+                           public ILogicNodeDisplayName {
   LOGIC_ACTION(A_FleetPurchasable, LogicAction)
 
  public:
@@ -18,6 +22,7 @@ class A_FleetPurchasable : public LogicAction, public ILogicNodeSerializable, pu
   void Load(std::string_view save) override;
   std::string GetIdentifying() const override { return fleetID; }
   void SetIdentifying(const std::string& text) override { fleetID = text; }
+  std::vector<std::string> GetDisplayName() const override;
 };
 
 }  // namespace game

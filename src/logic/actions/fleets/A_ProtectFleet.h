@@ -2,10 +2,15 @@
 #pragma once
 
 #include "logic/runtime/LogicAction.h"
+#include "logic/runtime/LogicEditorFacets.h"
 
 namespace game {
 
-class A_ProtectFleet : public LogicAction, public ILogicNodeSerializable, public ILogicNodeIdentifying {
+class A_ProtectFleet : public LogicAction,
+                       public ILogicNodeSerializable,
+                       public ILogicNodeIdentifying,
+                       public ILogicNodePicker,
+                       public ILogicNodeGroupPicker {
   LOGIC_ACTION(A_ProtectFleet, LogicAction)
 
  public:
@@ -17,6 +22,8 @@ class A_ProtectFleet : public LogicAction, public ILogicNodeSerializable, public
   void Load(std::string_view save) override;
   std::string GetIdentifying() const override { return ID; }
   void SetIdentifying(const std::string& text) override { ID = text; }
+  EntityKind GetPickType() const override;
+  std::vector<EntityKind> GetGroupTypes() const override;
 };
 
 }  // namespace game

@@ -2,15 +2,17 @@
 #pragma once
 
 #include "logic/actions/fleets/A_CreateFleet.h"
+#include "logic/runtime/LogicEditorFacets.h"
 
 namespace game {
 
-class LogicActionCreateFleetAtFleet : public A_CreateFleet {
+class LogicActionCreateFleetAtFleet : public A_CreateFleet, public ILogicNodeDisplayName {
   LOGIC_ACTION(LogicActionCreateFleetAtFleet, A_CreateFleet)
 
  public:
   LogicActionCreateFleetAtFleet() { createAtFleet = true; }
   void Load(std::string_view save) override;
+  std::vector<std::string> GetDisplayName() const override;
 };
 
 }  // namespace game

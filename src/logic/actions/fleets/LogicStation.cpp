@@ -34,7 +34,7 @@ void LogicStation::LogicAction_CheckData() const {
 }
 
 std::string LogicStation::Save() const {
-  return JoinFields(';', nation, state, createAtLocation, segments, fleetID, fleetName);
+  return JoinFields(';', nation, state, createAtLocation, segments, fleetID, WithoutSeparators(fleetName));
 }
 void LogicStation::Load(std::string_view save) {
   ReadFields(save, ';', nation, state, createAtLocation, segments, fleetID, fleetName);

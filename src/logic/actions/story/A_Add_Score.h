@@ -2,10 +2,15 @@
 #pragma once
 
 #include "logic/runtime/LogicAction.h"
+#include "logic/runtime/LogicEditorFacets.h"
 
 namespace game {
 
-class A_Add_Score : public LogicAction, public ILogicNodeSerializable, public ILogicNodeIdentifying {
+class A_Add_Score : public LogicAction,
+                    public ILogicNodeSerializable,
+                    public ILogicNodeIdentifying,
+                    public ILogicNumberPicker,
+                    public ILogicNodeDisplayName {
   LOGIC_ACTION(A_Add_Score, LogicAction)
 
  public:
@@ -17,6 +22,9 @@ class A_Add_Score : public LogicAction, public ILogicNodeSerializable, public IL
   void Load(std::string_view save) override;
   std::string GetIdentifying() const override { return Save(); }
   void SetIdentifying(const std::string& text) override { Load(text); }
+  std::string GetDesc() const override { return "tEnterScoreAmount"; }
+  bool AllowNegativeValues() const override { return false; }
+  std::vector<std::string> GetDisplayName() const override { return {Save()}; }
 };
 
 }  // namespace game

@@ -11,4 +11,6 @@ void A_BeginChapter::LogicAction_Execute() {
   Player::StartChapter(LogicHelper::PIDToInt(*this));
 }
 
+void A_BeginChapter::Removed() {}
+
 }  // namespace game

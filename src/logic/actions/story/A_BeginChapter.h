@@ -2,10 +2,14 @@
 #pragma once
 
 #include "logic/runtime/LogicAction.h"
+#include "logic/runtime/LogicEditorFacets.h"
 
 namespace game {
 
-class A_BeginChapter : public LogicAction, public ILogicNodeSerializable, public ILogicIdentifiable {
+class A_BeginChapter : public LogicAction,
+                       public ILogicNodeSerializable,
+                       public ILogicIdentifiable,
+                       public ILogicNodeLiveable {
   LOGIC_ACTION(A_BeginChapter, LogicAction)
 
  public:
@@ -24,6 +28,8 @@ class A_BeginChapter : public LogicAction, public ILogicNodeSerializable, public
   std::string GetPID() const override { return PID; }
   std::string GetName() const override { return ID.starts_with(PID) ? ID.substr(2) : ID; }
   void SetName(const std::string&) override {}
+  LifetimeType GetLifetimeType() const override { return LifetimeType::Lifetime; }
+  void Removed() override;  // its ends go with it, and later chapters move up
 };
 
 }  // namespace game

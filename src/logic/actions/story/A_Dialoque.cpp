@@ -44,4 +44,9 @@ void A_Dialoque::Removed() {
   LogicEditorDialogs::Remove(textID);
 }
 
+void A_Dialoque::CloneFrom(const ILogicEntity& other) {
+  if (const auto* const original = dynamic_cast<const A_Dialoque*>(&other))
+    LogicEditorDialogs::Set(textID, LogicEditorDialogs::Get(original->textID));
+}
+
 }  // namespace game

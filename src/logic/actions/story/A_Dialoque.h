@@ -3,11 +3,12 @@
 #pragma once
 
 #include "logic/runtime/LogicAction.h"
+#include "logic/runtime/LogicEditorFacets.h"
 #include "scene/Routine.h"
 
 namespace game {
 
-class A_Dialoque : public LogicAction, public ILogicNodeSerializable, public ILogicIdentifiable {
+class A_Dialoque : public LogicAction, public ILogicNodeSerializable, public ILogicIdentifiable, public ILogicClonable {
   LOGIC_ACTION(A_Dialoque, LogicAction)
 
  public:
@@ -27,6 +28,7 @@ class A_Dialoque : public LogicAction, public ILogicNodeSerializable, public ILo
   std::string GetName() const override;  // the text without the line that names the speaker
   void SetName(const std::string&) override {}
   void Removed() override;
+  void CloneFrom(const ILogicEntity& other) override;
 
  protected:
   static void GoOn(const char* logLine);

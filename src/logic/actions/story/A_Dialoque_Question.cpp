@@ -1,5 +1,6 @@
 #include "logic/actions/story/A_Dialoque_Question.h"
 
+#include "editor/graph/model/LogicHelper.h"
 #include "logic/actions/story/A_Node_Activate.h"
 #include "logic/campaigns/Campaign.h"
 #include "logic/files/LogicFields.h"
@@ -42,6 +43,34 @@ std::string A_Dialoque_Question::GetIdentifying() const {
 }
 void A_Dialoque_Question::SetIdentifying(const std::string& text) {
   ReadFields(text, ':', activateNodeYes, activateNodeNo);
+}
+
+void A_Dialoque_Question::LinkAnswers(const std::vector<int>& next) {
+  int& yes = activateNodeYes;
+  int& no = activateNodeNo;
+  if (next.empty()) {
+    yes = no = 0;
+  } else if (next.size() == 2) {
+    yes = AnswerFor(next[0]);
+    no = AnswerFor(next[1]);
+  } else if (yes == no && yes != 0) {  // a single edge for both
+    yes = no = AnswerFor(next[0]);
+  } else {
+    int& first = yes != 0 ? yes : no;
+    int& second = yes != 0 ? no : yes;
+    if (std::ranges::count(next, second) == 0) second = 0;
+    first = AnswerFor(next[0]);
+  }
+}
+
+void A_Dialoque_Question::LinkDataViaConnections() {
+  if (Node) LinkAnswers(LogicHelper::GetSuccessorIds(*Node));
+}
+
+void A_Dialoque_Question::FixQuestionConnectionOrder() {
+  if (!Node) return;
+  for (const int answer : {activateNodeNo, activateNodeYes})
+    if (answer != 0) LogicHelper::PutSuccessorFirst(*Node, NumberOf(answer));
 }
 
 }  // namespace game

@@ -24,6 +24,12 @@ class A_Dialoque_Question : public A_Dialoque {
   std::string GetIdentifying() const override;
   void SetIdentifying(const std::string& text) override;
 
+  // Files keep the answers as edges: yes first, no second. The stored numbers only tell whose a single edge is.
+  void LinkAnswers(const std::vector<int>& next);
+  void LinkDataViaConnections();  // the same from the edges on the editor's canvas
+  void FixQuestionConnectionOrder();
+  static int AnswerFor(int node) { return node == 0 ? kFirstNode : node; }
+
  private:
   static int NumberOf(int answer) { return answer == kFirstNode ? 0 : answer; }
   engine::Routine Ask();

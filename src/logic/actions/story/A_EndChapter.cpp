@@ -13,4 +13,8 @@ void A_EndChapter::LogicAction_Execute() {
   if (const auto number = engine::ParseInt(std::string_view(ID).substr(2))) Player::FinishChapter(*number);
 }
 
+EntityKind A_EndChapter::GetPickType() const {
+  return EntityKind::Of<A_BeginChapter>();
+}
+
 }  // namespace game

@@ -2,10 +2,14 @@
 #pragma once
 
 #include "logic/runtime/LogicAction.h"
+#include "logic/runtime/LogicEditorFacets.h"
 
 namespace game {
 
-class A_EndChapter : public LogicAction, public ILogicNodeSerializable, public ILogicNodeIdentifying {
+class A_EndChapter : public LogicAction,
+                     public ILogicNodeSerializable,
+                     public ILogicNodeIdentifying,
+                     public ILogicNodePicker {
   LOGIC_ACTION(A_EndChapter, LogicAction)
 
  public:
@@ -17,6 +21,7 @@ class A_EndChapter : public LogicAction, public ILogicNodeSerializable, public I
   void Load(std::string_view save) override { ID = save; }
   std::string GetIdentifying() const override { return ID; }
   void SetIdentifying(const std::string& text) override { ID = text; }
+  EntityKind GetPickType() const override;
 };
 
 }  // namespace game

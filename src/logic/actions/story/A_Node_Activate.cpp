@@ -1,6 +1,7 @@
 #include "logic/actions/story/A_Node_Activate.h"
 
 #include "base/Log.h"
+#include "editor/graph/model/LogicHelper.h"
 #include "logic/files/LogicFields.h"
 #include "logic/runtime/LogicManager.h"
 #include "logic/runtime/LogicNode.h"
@@ -28,6 +29,12 @@ std::string A_Node_Activate::Save() const {
 }
 void A_Node_Activate::Load(std::string_view save) {
   ReadFields(save, '|', id, setTo);
+}
+
+void A_Node_Activate::LinkDataViaConnections() {
+  if (!Node) return;
+  const std::vector<int> next = LogicHelper::GetSuccessorIds(*Node);
+  id = next.empty() ? 0 : next.front();
 }
 
 }  // namespace game

@@ -21,6 +21,7 @@ class A_Node_Activate : public LogicAction, public ILogicNodeSerializable {
 
   std::string Save() const override;
   void Load(std::string_view save) override;
+  void LinkDataViaConnections();  // takes its target from its edge on the editor's canvas; 0 without one
 };
 
 }  // namespace game

@@ -2,10 +2,14 @@
 #pragma once
 
 #include "logic/runtime/LogicAction.h"
+#include "logic/runtime/LogicEditorFacets.h"
 
 namespace game {
 
-class A_QuestLog_Add : public LogicAction, public ILogicNodeSerializable, public ILogicIdentifiable {
+class A_QuestLog_Add : public LogicAction,
+                       public ILogicNodeSerializable,
+                       public ILogicIdentifiable,
+                       public ILogicNodeLiveable {
   LOGIC_ACTION(A_QuestLog_Add, LogicAction)
 
  public:
@@ -23,6 +27,7 @@ class A_QuestLog_Add : public LogicAction, public ILogicNodeSerializable, public
   std::string GetPID() const override { return "Q"; }
   std::string GetName() const override { return text; }
   void SetName(const std::string& name) override { text = name; }
+  LifetimeType GetLifetimeType() const override { return LifetimeType::Lifetime; }
 };
 
 }  // namespace game

@@ -1,6 +1,9 @@
 #include "logic/actions/story/A_SetPlayerPosition.h"
 
 #include "base/Log.h"
+#include "editor/graph/model/EntityRegistry.h"
+#include "logic/actions/fleets/SpaceLogicUnit.h"
+#include "logic/actions/fleets/SpaceUnitKinds.h"
 #include "logic/files/LogicFields.h"
 #include "state/player/Player.h"
 #include "universe/galaxy/SpaceMap.h"
@@ -19,10 +22,21 @@ void A_SetPlayerPosition::LogicAction_Execute() {
 }
 
 std::string A_SetPlayerPosition::Save() const {
+  if (Node) {  // its author may have moved the fleet, or deleted it
+    const auto unit = EntityRegistry::GetItem<ILogicLocalizable>(fleetID);
+    return unit ? fmt::format("{};S{}", fleetID, unit->GetSystemID()) : "";
+  }
   return fleetID.empty() || starSystemID.empty() ? "" : JoinFields(';', fleetID, starSystemID);
 }
 void A_SetPlayerPosition::Load(std::string_view save) {
   ReadFields(save, ';', fleetID, starSystemID);
+}
+
+EntityKind A_SetPlayerPosition::GetPickType() const {
+  return EntityKind::Of<SpaceLogicUnit>();
+}
+std::vector<EntityKind> A_SetPlayerPosition::GetGroupTypes() const {
+  return SpaceUnitKinds::DefaultSpaceUnits();
 }
 
 }  // namespace game

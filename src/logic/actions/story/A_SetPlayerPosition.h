@@ -2,10 +2,15 @@
 #pragma once
 
 #include "logic/runtime/LogicAction.h"
+#include "logic/runtime/LogicEditorFacets.h"
 
 namespace game {
 
-class A_SetPlayerPosition : public LogicAction, public ILogicNodeSerializable, public ILogicNodeIdentifying {
+class A_SetPlayerPosition : public LogicAction,
+                            public ILogicNodeSerializable,
+                            public ILogicNodeIdentifying,
+                            public ILogicNodePicker,
+                            public ILogicNodeGroupPicker {
   LOGIC_ACTION(A_SetPlayerPosition, LogicAction)
 
  public:
@@ -18,6 +23,8 @@ class A_SetPlayerPosition : public LogicAction, public ILogicNodeSerializable, p
   void Load(std::string_view save) override;
   std::string GetIdentifying() const override { return fleetID; }
   void SetIdentifying(const std::string& text) override { fleetID = text; }
+  EntityKind GetPickType() const override;
+  std::vector<EntityKind> GetGroupTypes() const override;
 };
 
 }  // namespace game

@@ -1,11 +1,11 @@
-// Campaign actions that hold nothing but their effect. They are made by their names, so nobody needs to see them.
+#include "logic/actions/story/ActionsWithoutValues.h"
+
 #include "core/flow/MUI_click_LoadScene_Fade.h"
 #include "core/services/SceneName.h"
 #include "economy/hangar/RefuelAll.h"
 #include "economy/hangar/ReloadAmmo.h"
 #include "economy/hangar/RepairAll.h"
 #include "flight/hud/Tutorial.h"
-#include "logic/runtime/LogicAction.h"
 #include "logic/runtime/LogicManager.h"
 #include "quests/jobs/Quest.h"
 #include "quests/story/QuestLog.h"
@@ -14,97 +14,82 @@
 #include "universe/galaxy/SpaceMap.h"
 
 namespace game {
+namespace {
 
-class A_FinishCampaign : public LogicAction {
-  LOGIC_ACTION(A_FinishCampaign, LogicAction)
-  void LogicAction_Execute() override {
-    Player::SetFinished();
-    Player::Save();
-    LogicManager::RunCoroutine(ShowTheEnd());
-  }
-  static engine::Routine ShowTheEnd() {
-    while (LogicManager::HasUnreadTexts()) co_await engine::NextFrame();
-    MUI_click_LoadScene_Fade::LoadScane(SceneName::finished, 1, false);
-  }
-};
+engine::Routine ShowTheEnd() {
+  while (LogicManager::HasUnreadTexts()) co_await engine::NextFrame();
+  MUI_click_LoadScene_Fade::LoadScane(SceneName::finished, 1, false);
+}
+
+}  // namespace
+
 LOGIC_KIND(A_FinishCampaign)
+void A_FinishCampaign::LogicAction_Execute() {
+  Player::SetFinished();
+  Player::Save();
+  LogicManager::RunCoroutine(ShowTheEnd());
+}
 
-class A_QuestLog_ClearAll : public LogicAction {
-  LOGIC_ACTION(A_QuestLog_ClearAll, LogicAction)
-  void LogicAction_Execute() override { QuestLog::Reset(); }
-};
 LOGIC_KIND(A_QuestLog_ClearAll)
+void A_QuestLog_ClearAll::LogicAction_Execute() {
+  QuestLog::Reset();
+}
 
-class A_EnableTutorial : public LogicAction {
-  LOGIC_ACTION(A_EnableTutorial, LogicAction)
-  void LogicAction_Execute() override { Tutorial::Activate(); }
-};
 LOGIC_KIND(A_EnableTutorial)
+void A_EnableTutorial::LogicAction_Execute() {
+  Tutorial::Activate();
+}
 
-class A_EnableMapTutorial : public LogicAction {
-  LOGIC_ACTION(A_EnableMapTutorial, LogicAction)
-  void LogicAction_Execute() override { Tutorial::ActivateMap(); }
-};
 LOGIC_KIND(A_EnableMapTutorial)
+void A_EnableMapTutorial::LogicAction_Execute() {
+  Tutorial::ActivateMap();
+}
 
-class A_RefuelAll : public LogicAction {
-  LOGIC_ACTION(A_RefuelAll, LogicAction)
-  void LogicAction_Execute() override { RefuelAll::RefuelAllForFree(); }
-};
 LOGIC_KIND(A_RefuelAll)
+void A_RefuelAll::LogicAction_Execute() {
+  RefuelAll::RefuelAllForFree();
+}
 
-class A_RepairAll : public LogicAction {
-  LOGIC_ACTION(A_RepairAll, LogicAction)
-  void LogicAction_Execute() override { RepairAll::RepairAllForFree(); }
-};
 LOGIC_KIND(A_RepairAll)
+void A_RepairAll::LogicAction_Execute() {
+  RepairAll::RepairAllForFree();
+}
 
-class A_ReloadAllForFree : public LogicAction {
-  LOGIC_ACTION(A_ReloadAllForFree, LogicAction)
-  void LogicAction_Execute() override {
-    if (ReloadAmmo::NeedRelad()) ReloadAmmo::ReloadAllForFree();
-  }
-};
 LOGIC_KIND(A_ReloadAllForFree)
+void A_ReloadAllForFree::LogicAction_Execute() {
+  if (ReloadAmmo::NeedRelad()) ReloadAmmo::ReloadAllForFree();
+}
 
-class A_SetupAllFull : public LogicAction {
-  LOGIC_ACTION(A_SetupAllFull, LogicAction)
-  void LogicAction_Execute() override {
-    RepairAll::RepairAllForFree();
-    RefuelAll::RefuelAllForFree();
-    ReloadAmmo::ReloadAllForFree();
-  }
-};
 LOGIC_KIND(A_SetupAllFull)
+void A_SetupAllFull::LogicAction_Execute() {
+  RepairAll::RepairAllForFree();
+  RefuelAll::RefuelAllForFree();
+  ReloadAmmo::ReloadAllForFree();
+}
 
-class A_DisableStationJobs : public LogicAction {
-  LOGIC_ACTION(A_DisableStationJobs, LogicAction)
-  void LogicAction_Execute() override { Quest::trans = Quest::security = Quest::syndicate = false; }
-};
 LOGIC_KIND(A_DisableStationJobs)
+void A_DisableStationJobs::LogicAction_Execute() {
+  Quest::trans = Quest::security = Quest::syndicate = false;
+}
 
-class A_ShowWormholes : public LogicAction {
-  LOGIC_ACTION(A_ShowWormholes, LogicAction)
-  void LogicAction_Execute() override { SpaceMap::ShowWormholes(); }
-};
 LOGIC_KIND(A_ShowWormholes)
+void A_ShowWormholes::LogicAction_Execute() {
+  SpaceMap::ShowWormholes();
+}
 
-class A_HideWormholes : public LogicAction {
-  LOGIC_ACTION(A_HideWormholes, LogicAction)
-  void LogicAction_Execute() override { SpaceMap::HideWormholes(); }
-};
 LOGIC_KIND(A_HideWormholes)
+void A_HideWormholes::LogicAction_Execute() {
+  SpaceMap::HideWormholes();
+}
 
-class A_EnableAutoExpanse : public LogicAction {
-  LOGIC_ACTION(A_EnableAutoExpanse, LogicAction)
-  void LogicAction_Execute() override { ExpanseModule::Enable(); }
-};
 LOGIC_KIND(A_EnableAutoExpanse)
+void A_EnableAutoExpanse::LogicAction_Execute() {
+  ExpanseModule::Enable();
+}
 
-class A_DisableAutoExpanse : public LogicAction {
-  LOGIC_ACTION(A_DisableAutoExpanse, LogicAction)
-  void LogicAction_Execute() override { ExpanseModule::Disable(); }
-};
 LOGIC_KIND(A_DisableAutoExpanse)
+void A_DisableAutoExpanse::LogicAction_Execute() {
+  ExpanseModule::Disable();
+}
 
 }  // namespace game

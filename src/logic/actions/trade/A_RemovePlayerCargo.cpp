@@ -1,5 +1,6 @@
 #include "logic/actions/trade/A_RemovePlayerCargo.h"
 
+#include "economy/trade/Ware.h"
 #include "logic/files/LogicFields.h"
 #include "state/player/PlayerCargoHelper.h"
 
@@ -16,6 +17,10 @@ std::string A_RemovePlayerCargo::Save() const {
 }
 void A_RemovePlayerCargo::Load(std::string_view save) {
   ReadFields(save, ';', ware, count);
+}
+
+std::vector<std::string> A_RemovePlayerCargo::GetDisplayName() const {
+  return {ware == eWare::num ? "" : Ware::GetWareName(ware), FieldText(count)};
 }
 
 }  // namespace game

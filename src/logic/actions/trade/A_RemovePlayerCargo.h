@@ -3,10 +3,11 @@
 
 #include "economy/trade/eWare.h"
 #include "logic/runtime/LogicAction.h"
+#include "logic/runtime/LogicEditorFacets.h"
 
 namespace game {
 
-class A_RemovePlayerCargo : public LogicAction, public ILogicNodeSerializable {
+class A_RemovePlayerCargo : public LogicAction, public ILogicNodeSerializable, public ILogicNodeDisplayName {
   LOGIC_ACTION(A_RemovePlayerCargo, LogicAction)
 
  public:
@@ -17,6 +18,7 @@ class A_RemovePlayerCargo : public LogicAction, public ILogicNodeSerializable {
 
   std::string Save() const override;
   void Load(std::string_view save) override;
+  std::vector<std::string> GetDisplayName() const override;
 };
 
 }  // namespace game

@@ -1,6 +1,7 @@
 #include "logic/actions/trade/A_Shop_ShipPrice.h"
 
 #include "economy/trade/ShopManager.h"
+#include "editor/graph/model/EntityRegistry.h"
 #include "logic/files/LogicFields.h"
 
 namespace game {
@@ -17,6 +18,11 @@ std::string A_Shop_ShipPrice::Save() const {
 void A_Shop_ShipPrice::Load(std::string_view save) {
   ReadFields(save, ';', fleetID, pricePercent);
   pricePercent = std::max(pricePercent, 0);
+}
+
+std::vector<std::string> A_Shop_ShipPrice::GetDisplayName() const {
+  if (fleetID.empty()) return {""};
+  return {EntityRegistry::GetNameOf(fleetID), FieldText(100 - pricePercent) + "%"};
 }
 
 }  // namespace game

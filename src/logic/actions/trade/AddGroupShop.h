@@ -5,11 +5,16 @@
 #include "logic/actions/trade/A_Shop_AddShip.h"
 #include "logic/actions/trade/A_Shop_AddWare.h"
 #include "logic/files/LogicFields.h"
+#include "logic/runtime/LogicEditorFacets.h"
 
 namespace game {
 
 template <class Item>
-class AddGroupShop : public LogicAction, public ILogicNodeSerializable, public ILogicNodeIdentifying {
+class AddGroupShop : public LogicAction,
+                     public ILogicNodeSerializable,
+                     public ILogicNodeIdentifying,
+                     public IAddGroupShop,
+                     public ILogicClonable {
  public:
   std::string shopID;
   std::vector<Item> items;
@@ -20,7 +25,10 @@ class AddGroupShop : public LogicAction, public ILogicNodeSerializable, public I
 
   std::string Save() const override {
     std::string text = shopID;
-    for (const Item& item : items) text += "|" + item.Save();
+    for (Item item : items) {
+      item.SetIdentifying(shopID);  // as it will be read
+      text += "|" + item.Save();
+    }
     return text;
   }
   void Load(std::string_view save) override {
@@ -36,6 +44,12 @@ class AddGroupShop : public LogicAction, public ILogicNodeSerializable, public I
   }
   std::string GetIdentifying() const override { return shopID; }
   void SetIdentifying(const std::string& text) override { shopID = text; }
+  std::vector<LogicAction*> GetItems() override {
+    std::vector<LogicAction*> actions;
+    for (Item& item : items) actions.push_back(&item);
+    return actions;
+  }
+  void CloneFrom(const ILogicEntity&) override {}  // its items are values, and were copied with it
 };
 
 class PlayerAddGroupShip : public AddGroupShop<LogicActionAddPlayerShipNow> {

@@ -1,7 +1,9 @@
 #include "logic/actions/world/A_BlockExpanseStar.h"
 
+#include "logic/runtime/LogicIcons.h"
 #include "universe/expansion/ExpanseModule.h"
 #include "universe/galaxy/SpaceMap.h"
+#include "universe/galaxy/StarSystem.h"
 
 namespace game {
 
@@ -18,6 +20,19 @@ void A_BlockExpanseStar::Load(std::string_view save) {
   const size_t end = save.find('|');
   starID = save.substr(0, end);
   block = end != std::string_view::npos;
+}
+
+std::vector<std::string> A_BlockExpanseStar::GetDisplayName() const {
+  const StarSystemPtr system = SpaceMap::GetStarSystem(starID);
+  if (!system) return {};
+  return {system->GetMyName()};
+}
+
+engine::AnyEnum A_BlockExpanseStar::GetLargeIcon() const {
+  return Icons::General::Star;
+}
+engine::AnyEnum A_BlockExpanseStar::GetSmallIcon() const {
+  return block ? LogicIcons::Action::Remove : LogicIcons::Action::Add;
 }
 
 }  // namespace game

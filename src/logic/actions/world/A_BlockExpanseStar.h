@@ -2,10 +2,14 @@
 #pragma once
 
 #include "logic/runtime/LogicAction.h"
+#include "logic/runtime/LogicEditorFacets.h"
 
 namespace game {
 
-class A_BlockExpanseStar : public LogicAction, public ILogicNodeSerializable {
+class A_BlockExpanseStar : public LogicAction,
+                           public ILogicNodeSerializable,
+                           public ILogicNodeDisplayName,
+                           public ILogicNodeDisplayIcon {
   LOGIC_ACTION(A_BlockExpanseStar, LogicAction)
 
  public:
@@ -16,6 +20,9 @@ class A_BlockExpanseStar : public LogicAction, public ILogicNodeSerializable {
 
   std::string Save() const override;
   void Load(std::string_view save) override;
+  std::vector<std::string> GetDisplayName() const override;
+  engine::AnyEnum GetLargeIcon() const override;
+  engine::AnyEnum GetSmallIcon() const override;
 };
 
 }  // namespace game

@@ -1,6 +1,7 @@
 #include "logic/actions/world/A_CreateJumpgate.h"
 
 #include "base/Log.h"
+#include "logic/actions/fleets/A_CreateFleet.h"
 #include "logic/files/LogicFields.h"
 #include "universe/fleets/Fleet.h"
 #include "universe/fleets/FleetManager.h"
@@ -34,13 +35,22 @@ void A_CreateJumpgate::Load(std::string_view save) {
   price = std::max(price, 0);
 }
 
-std::string A_CreateJumpgate::GetName() const {
+std::vector<std::string> A_CreateJumpgate::GetDisplayName() const {
   const std::string here = fmt::format("S{}", SystemID);
   const WormholePtr link = createAtLocation.empty() ? nullptr : SpaceMap::GetWormhole(here, createAtLocation);
-  if (!link) return "";
+  if (!link) return {};
   const StarSystemPtr from = SpaceMap::GetStarSystem(here);
   const StarSystemPtr to = SpaceMap::GetStarSystem(link->system_A_ID == here ? link->system_B_ID : link->system_A_ID);
-  return from && to ? from->GetMyName() + " - " + to->GetMyName() : "";
+  if (!from || !to) return {};
+  return {from->GetMyName(), to->GetMyName()};
+}
+
+std::string A_CreateJumpgate::GetName() const {
+  return engine::Join(GetDisplayName(), " - ");
+}
+
+EntityKind A_CreateJumpgate::GetMaskType() const {
+  return EntityKind::Of<A_CreateFleet>();
 }
 
 }  // namespace game

@@ -2,6 +2,7 @@
 #pragma once
 
 #include "logic/runtime/LogicAction.h"
+#include "logic/runtime/LogicEditorFacets.h"
 
 namespace game {
 
@@ -9,7 +10,10 @@ class A_CreateJumpgate : public LogicAction,
                          public ILogicNodeSerializable,
                          public ILogicIdentifiable,
                          public ILogicLocalizable,
-                         public ILogicNationRef {
+                         public ILogicNationRef,
+                         public ILogicMaskType,
+                         public ILogicNodeLiveable,
+                         public ILogicNodeDisplayName {
   LOGIC_ACTION(A_CreateJumpgate, LogicAction)
 
  public:
@@ -35,6 +39,9 @@ class A_CreateJumpgate : public LogicAction,
   void SetSystemID(int number) override { SystemID = number; }
   std::string GetLocationID() const override { return createAtLocation; }
   std::vector<eNation> GetNationRef() const override { return {nation}; }
+  LifetimeType GetLifetimeType() const override { return LifetimeType::Lifetime; }
+  EntityKind GetMaskType() const override;
+  std::vector<std::string> GetDisplayName() const override;
 };
 
 }  // namespace game

@@ -1,0 +1,50 @@
+// Undo and redo in the editor. Each change leaves a copy of the whole graph and of its groups, as text.
+#pragma once
+
+#include <deque>
+#include <string>
+
+#include "ui/elements/Button.h"
+
+namespace game {
+
+class LogicEditorManager;
+
+class LogicEditorUndo : public Behaviour {
+  BEHAVIOUR(LogicEditorUndo, Behaviour)
+
+ public:
+  class LogicUndo {
+   public:
+    static constexpr size_t kMostVersions = 100;
+
+    bool CanUndo() const { return currentVersion > 0; }
+    bool CanRedo() const { return currentVersion + 1 < int(versions.size()); }
+    const std::string* Undo() { return CanUndo() ? &versions[size_t(--currentVersion)] : nullptr; }
+    const std::string* Redo() { return CanRedo() ? &versions[size_t(++currentVersion)] : nullptr; }
+    void RegisterUndo(std::string snapshot);  // what could be redone is lost
+    void Clear() { *this = {}; }
+
+   private:
+    std::deque<std::string> versions;  // the oldest first
+    int currentVersion = -1;           // the one on the canvas
+  };
+
+  Ref<LogicEditorManager> manager;
+  Ref<UI::Button> btnUndo, btnRedo;  // may be none
+
+  void RegisterUndo();
+  void Undo();
+  void Redo();
+  bool CanUndo() const { return logicUndo.CanUndo(); }
+  bool CanRedo() const { return logicUndo.CanRedo(); }
+  void Clear();
+  void Repaint();
+
+ private:
+  void Restore(const std::string* groups, const std::string* logic);
+
+  LogicUndo logicUndo, nodeGroupUndo;  // always in step
+};
+
+}  // namespace game
