@@ -1,7 +1,9 @@
-// Stand-in: a job that the player has taken.
+// A job, as board, star map, quest log and manager see it. It is first an offer, then the player's job, and is made
+// anew from its record with every scene; its fleets are saved with all others, so it keeps only their ids.
 #pragma once
 
 #include <string>
+#include <string_view>
 
 #include "state/nations/eNation.h"
 
@@ -12,12 +14,23 @@ class Fleet;
 class IQuest {
  public:
   virtual ~IQuest() = default;
-  virtual eNation GetNation() const = 0;
-  virtual bool CanJumpToFleet(const Fleet& f) const = 0;
+
+  virtual bool Generate() = 0;  // makes an offer of it, without fleets; false when the world has no room for one
+  virtual void LoadFromString(std::string_view s) = 0;
+  virtual void Activate() = 0;    // it was accepted: its fleets appear. Once more, if it is dropped and taken again
+  virtual bool IsFinished() = 0;  // a job that is lost ends itself in here, and answers false
   virtual bool IsFleetObjective(const Fleet& f) const = 0;
-  virtual std::string GetQuestLog() const = 0;
-  virtual std::string GetSaveString() const = 0;
+  virtual bool CanJumpToFleet(const Fleet& f) const = 0;
+  virtual void Close() = 0;   // it is won: pays, and says so
   virtual void Cancel() = 0;  // removes the fleets that it made
+
+  virtual std::string GetTitle() const = 0;
+  virtual std::string GetQuestLog() const = 0;  // one line
+  virtual std::string GetDescription() const = 0;
+  virtual std::string GetSaveString() const = 0;  // its kind's number and its fields, joined by '|'
+  virtual int GetReward() const = 0;              // credits, with the player's skill
+  virtual int GetReputation() const = 0;
+  virtual eNation GetNation() const = 0;  // the client
 };
 
 }  // namespace game

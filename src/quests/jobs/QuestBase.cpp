@@ -1,0 +1,70 @@
+#include "quests/jobs/QuestBase.h"
+
+#include "economy/trade/Credits.h"
+#include "economy/trade/GoldManager.h"
+#include "quests/story/CorporateStory.h"
+#include "state/nations/Nations.h"
+#include "state/nations/Reputation.h"
+#include "state/player/Skills.h"
+#include "state/saves/SaveFields.h"
+#include "universe/fleets/Fleet.h"
+#include "universe/fleets/FleetManager.h"
+
+namespace game {
+namespace {
+
+constexpr int kMostReward = 1'000'000;  // that is believed of a save
+
+}  // namespace
+
+int QuestBase::GetReward() const {
+  return Skills::GetModifiedQuestReward(goldReward);
+}
+
+int QuestBase::Standing() const {
+  return Reputation::Get(nation);
+}
+
+void QuestBase::Succeed(const std::string& key, int credits, int gain, const std::string& name) const {
+  Reputation::Add(nation, gain);
+  GoldManager::Add(credits);
+  CorporateStory::QuestEnd(Trl::GetFormat(key, Credits(credits), std::to_string(GetReputation()),
+                                          std::to_string(Standing()), Nations::GetName(nation), name),
+                           false);
+}
+
+std::string QuestBase::Punish(const std::string& key, int penalty, const std::string& subject) const {
+  Reputation::Add(nation, -penalty);
+  const std::string lost = std::to_string(penalty), left = std::to_string(Standing()),
+                    client = Nations::GetName(nation);
+  return subject.empty() ? Trl::GetFormat(key, lost, left, client) : Trl::GetFormat(key, subject, lost, left, client);
+}
+
+std::string QuestBase::NameOf(const std::string& fleetID, const std::string& ifMissing) {
+  const FleetPtr fleet = FleetManager::GetFleetByID(fleetID);
+  return fleet ? fleet->GetMyName() : ifMissing;
+}
+
+int QuestBase::ReadCredits(const SaveFields& fields, int index) {
+  return fields.Int(index, 0, kMostReward);
+}
+
+eNation QuestBase::ReadNation(const SaveFields& fields, int index) {
+  const auto client = fields.Enum<eNation>(index);
+  if (client == eNation::num) throw DamagedSave("a job has no client");
+  return client;
+}
+
+QuestBase::Ids QuestBase::ReadIds(const SaveFields& fields, int first) {
+  Ids ids;
+  for (int i = first; i < fields.Count(); ++i) ids.push_back(fields.Text(i));
+  return ids;
+}
+
+std::string QuestBase::WriteIds(const Ids& ids) {
+  std::string text;
+  for (const std::string& id : ids) text += "|" + id;
+  return text;
+}
+
+}  // namespace game
