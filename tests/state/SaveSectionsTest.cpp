@@ -45,7 +45,7 @@ const std::vector<Section>& SectionCases() {
       SectionOf<Reputation>("reputation", Reputation::Init, "100|1|1|1|1|1|1|1|1|1|1|1|1|",
                             "100|25|0|1|1|1|60|1|1|1|1|1|1|", {"100|good|"}),
       SectionOf<QuestLog>("quest log", QuestLog::Reset, "", "Q1|Destroy the raiders|Q0|Dock|"),
-      SectionOf<Quest>("jobs", Quest::Init, "0@0@0", "1@0@1@2|F1|300"),
+      SectionOf<Quest>("jobs", Quest::Init, "0@0@0", "1@0@1@2|300|F1|11|10"),
       SectionOf<CorporateStory>("storylines", CorporateStory::Reset, "CRM@8@-1|SEC@9@-1|TRN@10@-1|-1|0|0",
                                 "CRM@8@4|SEC@9@-1|TRN@10@0|2|1|6", {"CRM@8@4"}),
       SectionOf<Nations>("nations", Nations::Reset, "OOOOOOOOOOOOOO", "OOOxOOOOOOOOOO|4@Moss Union",

@@ -20,6 +20,7 @@
 #include "mission/screens/GoalMark.h"
 #include "mission/sound/Radio.h"
 #include "mission/sound/Subtitles.h"
+#include "quests/jobs/Quest.h"
 #include "scenery/behaviours/moving/Speed.h"
 #include "scenery/behaviours/presenting/ButtonsAlpha.h"
 #include "scenery/behaviours/presenting/MusicMixer.h"
@@ -145,6 +146,7 @@ void BuildMissionScene() {
   control.Add<MissionGenerator>();
   auto& mission = control.Add<Mission>();
   BuildTravelInFlight();
+  SceneObject::Create("Job").Add<Quest>();
   BuildWorld(camera);
 
   const FlightDisplay display = BuildFlightDisplay(camera);

@@ -24,6 +24,8 @@ class AdsManager : public engine::Behaviour {
   using VideoFinished = engine::Callback<bool, eVideoRewardType, int, int>;
   static bool CanShowRewardedVideo(eVideoRewardType) { return false; }
   static void ShowRewardedVideo(eVideoRewardType, int, int, const VideoFinished&) {}  // never calls back
+  static bool IsOfferWallAvailable() { return false; }
+  static void ShowOfferWall() {}
 
   static inline engine::Ref<AdsManager> instance;
 };

@@ -2,7 +2,6 @@
 
 #include "base/Random.h"
 #include "economy/trade/Credits.h"
-#include "economy/trade/TradingHelper.h"
 #include "quests/inbox/Inbox.h"
 #include "quests/jobs/IQuest.h"
 #include "quests/story/CorporateStory.h"
@@ -58,7 +57,7 @@ void InboxHelper::AddOfferWall(const std::string& txt) {
 
 void InboxHelper::AddTradeInfo() {
   std::string ware, destination;
-  if (!TradingHelper::FindBestDeal(ware, destination)) return;
+  if (ware.empty()) return;
   const std::string from = Trl::Get("tTradingOffice"), subject = Trl::Get("tBestDealTitle");
   Inbox::Add({Kind::reputation, FormatTitle(from, subject),
               LetterHead(from, subject) + "\n" + Trl::GetFormat("tBestDealMSG", ware, destination)});

@@ -28,16 +28,26 @@ QuestFactory::QType QuestFactory::GetQuestByNation(eNation n) {
 
 IQuestPtr QuestFactory::CreateNewQuest(QType type) {
   switch (type) {
-    case QType::eliminate: return std::make_shared<QuestEliminate>();
-    case QType::cargo: return std::make_shared<QuestCargo>();
-    case QType::smuggle: return std::make_shared<QuestSmuggle>();
-    case QType::stealCargo: return std::make_shared<QuestStealCargo>();
-    case QType::protect: return std::make_shared<QuestProtect>();
-    case QType::escort: return std::make_shared<QuestEscort>();
-    case QType::prisoner: return std::make_shared<QuestPrisoner>();
-    case QType::ransom: return std::make_shared<QuestRansom>();
-    case QType::rescue: return std::make_shared<QuestRescue>();
-    default: return std::make_shared<QuestPassenger>();
+    case QType::eliminate:
+      return std::make_shared<QuestEliminate>();
+    case QType::cargo:
+      return std::make_shared<QuestCargo>();
+    case QType::smuggle:
+      return std::make_shared<QuestSmuggle>();
+    case QType::stealCargo:
+      return std::make_shared<QuestStealCargo>();
+    case QType::protect:
+      return std::make_shared<QuestProtect>();
+    case QType::escort:
+      return std::make_shared<QuestEscort>();
+    case QType::prisoner:
+      return std::make_shared<QuestPrisoner>();
+    case QType::ransom:
+      return std::make_shared<QuestRansom>();
+    case QType::rescue:
+      return std::make_shared<QuestRescue>();
+    default:
+      return std::make_shared<QuestPassenger>();
   }
 }
 

@@ -15,8 +15,8 @@ class QuestHelper {
   using Ids = std::vector<std::string>;
 
   static std::vector<SpaceLocationPtr> FindEmptySpaceLocations();
-  static std::string AnyEmptyLocation();          // its id; "" when there is none
-  static std::vector<FleetPtr> GetAllStations();  // all with a hangar, but the one at which the player is docked
+  static std::string AnyEmptyLocation();              // its id; "" when there is none
+  static std::vector<FleetPtr> GetAllStations();      // all with a hangar, but the one at which the player is docked
   static FleetPtr PickDestination(bool mustBeKnown);  // one of those that let the player in; none of fewer than two
   static bool Get2RandomStations(std::string& station1, std::string& station2);  // false: none, or too near
   static bool IsStation(const Fleet& f);  // made of modules: no outpost, depot or carrier

@@ -16,13 +16,11 @@ bool QuestCargo::Generate() {
   return true;
 }
 
-void QuestCargo::Activate() {
-  WarehouseWindow::AddWareOnOpen(cargo);
-}
+void QuestCargo::Activate() {}
 
 // The trade screen has the holds in its hands while it is open.
 bool QuestCargo::IsFinished() {
-  return !WarehouseWindow::IsVisible() && DeliveryQuest::IsFinished();
+  return DeliveryQuest::IsFinished();
 }
 
 std::vector<PlayerShipPtr> QuestCargo::Carriers() const {
