@@ -17,7 +17,7 @@ BEHAVIOUR_TABLE(Ship) {
 }
 
 void Ship::OnStart() {
-  hull = Hull::Get(&Object());
+  hull = Object().GetUpwards<Hull>();  // none on a boat that is only scenery
   if (boat) {
     boatV = Object().Get<TrackVehicleBoat>();
   } else {
@@ -42,7 +42,7 @@ engine::Vec3 Ship::WayToGoal() const {
 }
 
 void Ship::OnFrame() {
-  if (!hull || !hull->IsAlive()) return engine::SceneObject::Destroy(this);
+  if (hull && !hull->IsAlive()) return engine::SceneObject::Destroy(this);
   if (track.empty()) return;
   if (glm::length(WayToGoal()) < kGoalReached) nodeIdx = (nodeIdx + 1) % track.size();
   const engine::Vec3 goal = Place().DirectionFromWorld(engine::Normalized(WayToGoal()));

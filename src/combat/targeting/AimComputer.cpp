@@ -24,10 +24,6 @@ constexpr float kLockRange = 660, kRearLockRange = 500;
 constexpr float kLockCone = 0.86f;  // a cosine
 constexpr float kLeadBoltSpeed = 1300;
 
-void PlayLockLost() {
-  if (PlaneCamera::t) SoundManager::Play(eSoundFX::target_lock_off, *PlaneCamera::t);
-}
-
 void FireForTesters() {
   if (MUI_data::Get(eCheck::autoFire) && TestingHelper::IsTesterAccountLoggedIn()) PlaneSteering::ShootPlasmaNow();
 }
@@ -54,14 +50,13 @@ Vec3 AimComputer::GetAimPos() {
 }
 
 void AimComputer::Disengage() {
-  if (aimTarget) PlayLockLost();
+  if (aimTarget && aimTarget->IsAlive()) SoundManager::Play(eSoundFX::target_lock_off, PlaneCamera::t);
   aimTarget = nullptr;
   aimTargetPlane = nullptr;
 }
 
 void AimComputer::Release() {
-  if (aimTarget && aimTarget->IsAlive()) SoundManager::Play(eSoundFX::target_lock_off, PlaneCamera::t);
-  aimTarget = nullptr;
+  Disengage();
   aimPos.y = aimPosYnull;
 }
 
@@ -79,7 +74,6 @@ void AimComputer::Aim(PlaneBody* plane, bool backCannonsMode) {
     AimBack(*plane, direction);
   } else {
     AimForward(*plane, direction);
-    if (!aimTarget) PlayLockLost();
   }
 }
 
@@ -150,7 +144,7 @@ void AimComputer::CloseIn(PlaneBody& plane) {
     return;
   }
   plane.sii->trottle = std::clamp(targetDistance / 200, 0.6f, 1.0f);
-  if (targetDistance < 100) aimTarget = nullptr;  // or it would fly into the ship that carries it
+  if (targetDistance < 100) Disengage();  // or it would fly into the ship that carries it
 }
 
 }  // namespace game

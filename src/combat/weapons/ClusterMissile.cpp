@@ -1,5 +1,6 @@
 #include "combat/weapons/ClusterMissile.h"
 
+#include "mission/sound/SoundManager.h"
 #include "scene/Time.h"
 
 namespace game {
@@ -19,6 +20,7 @@ void ClusterMissile::OnFrame() {
 void ClusterMissile::Split() {
   constexpr float kDegreesApart = 4;
   engine::Transform& place = Place();
+  SoundManager::Play(eSoundFX::shoot_bomb, Object());  // the case opens
   place.RotateLocally({0, -kDegreesApart / 2 * float(num), 0});
   for (int i = 0; i < num; ++i) {
     Missile::Setup(warhead, place.Position() + place.Right() * float(i - num / 2), place.Turn(), engine::Vec3(0),

@@ -211,6 +211,7 @@ void Missile::HitShield(EnergyShield& shield, Vec3 hitPoint) {
   shield.Hit(engine::ToInt(VolleyDamage(shieldDamage, hitPoint)), hitPoint);
   Place().SetPosition(hitPoint);
   Bum(nullptr, nullptr, &shield);
+  if (expl == eFX::ionHit) SoundManager::Play(eSoundFX::ion_hit_shields, Object());  // one hears what drains it
   Hide();
 }
 

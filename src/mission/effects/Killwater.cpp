@@ -2,6 +2,7 @@
 
 #include "combat/hulls/Hull.h"
 #include "combat/squadrons/Ship.h"
+#include "mission/effects/Sprites.h"
 
 namespace game {
 namespace {
@@ -17,6 +18,23 @@ void Churn(const Killwater::Foam& foam, float rate, float rotation) {
   if (foam) foam->rotation = rotation;
 }
 
+Killwater::Foam AddFoam(engine::SceneObject& wake, engine::Vec3 at, float size, float seconds, float outwards) {
+  constexpr engine::Vec3 kPuffs{20, 31, 0};  // pictures of Sprites::Fire
+  engine::SceneObject& object = engine::SceneObject::Create("Foam", &wake);
+  object.Place().SetLocalPosition(at);
+  object.Place().SetLocalEuler({0, 90, 0});
+  auto& foam = object.Add<engine::ParticleSystem>();
+  foam.SetMaterial(Sprites::Fire());
+  foam.values = kPuffs;
+  foam.flat = true;
+  foam.rate = 0;
+  foam.lifetime = seconds;
+  foam.speed = outwards;
+  foam.size = size;
+  foam.endSize = 2;
+  return foam;
+}
+
 }  // namespace
 
 BEHAVIOUR_TABLE(Killwater) {
@@ -24,9 +42,19 @@ BEHAVIOUR_TABLE(Killwater) {
                &Killwater::rate>();
 }
 
+Killwater& Killwater::Create(engine::SceneObject& ship, float length, float width) {
+  constexpr float kAboveWater = 1;
+  engine::SceneObject& object = engine::SceneObject::Create("Wake", &ship);
+  auto& wake = object.Add<Killwater>();
+  wake.rate = 2.5f / width;
+  wake.center = AddFoam(object, {0, kAboveWater, -length / 2}, 2 * width, 10, 0);
+  wake.right = AddFoam(object, {width / 2, kAboveWater, length / 3}, 1.2f * width, 6, 3);
+  return wake;
+}
+
 engine::Routine Killwater::SetUp() {
   co_await engine::NextFrame();
-  if (Hull* hull = Hull::Get(&Object())) hull->SetDestroyCallback({this, &Killwater::Destroyed});
+  if (Hull* hull = Object().GetUpwards<Hull>()) hull->SetDestroyCallback({this, &Killwater::Destroyed});
   ship = Object().Parent() ? Object().Parent()->Get<Ship>() : nullptr;
   if (!ship) co_return engine::SceneObject::Destroy(&Object());
   left = Mirror(right);

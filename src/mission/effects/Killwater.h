@@ -15,6 +15,8 @@ class Killwater : public engine::Behaviour {
  public:
   using Foam = engine::Ref<engine::ParticleSystem>;
 
+  static Killwater& Create(engine::SceneObject& ship, float length, float width);
+
   void Destroyed();
 
   void OnStart() override { Run(SetUp()); }

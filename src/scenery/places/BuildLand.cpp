@@ -1,4 +1,6 @@
 // A planet's surface: terrain, forest, the places of towns, and boats on the sea.
+#include "combat/squadrons/Ship.h"
+#include "mission/effects/Killwater.h"
 #include "graphics/ReflectionProbe.h"
 #include "physics/Layers.h"
 #include "physics/MeshCollider.h"
@@ -77,6 +79,8 @@ void AddSea(SceneObject& top, PlaceData sea) {
       auto& boat = AddModel(top, "fishing_boat", paint, position, float(start) * 45 + 90).Add<TrackVehicleBoat>();
       boat.track = track;
       boat.turnSpeed = 25;
+      boat.Object().Add<Ship>().boat = true;
+      Killwater::Create(boat.Object(), 28, 9);
     }
   }
 }
