@@ -58,19 +58,18 @@ void FightAJob(const Tier& tier, int seed) {
   }
   field.Start();
   const bool isWon = TestPilot(field.game).Fight(1200);
-  std::printf("tier %d, seed %d: %d enemies, %s after %.0f s, %d left, damage %d %%, pool %d\n", tier.number, seed,
+  std::printf("tier %d, seed %d: %d enemies, %s after %.0f s, %d left, damage %d %%\n", tier.number, seed,
               enemies,
               isWon                   ? "won"
               : Mission::IsShipLost() ? "lost"
                                       : "open",
-              engine::Time::Now(), Mission::GetTargetsCount(), PlayerSquadron::GetMaxDamagePercent(),
-              engine::SceneObject::Find("MISSILES")->ChildCount());
+              engine::Time::Now(), Mission::GetTargetsCount(), PlayerSquadron::GetMaxDamagePercent());
 }
 
 class BalanceOfJobs : public testing::TestWithParam<int> {};
 
 TEST_P(BalanceOfJobs, DISABLED_Table) {
-  for (int seed = 1; seed <= 12; ++seed) InOwnProcess([&] { FightAJob(kTiers[GetParam()], seed); });
+  for (int seed = 1; seed <= 40; ++seed) InOwnProcess([&] { FightAJob(kTiers[GetParam()], seed); });
 }
 INSTANTIATE_TEST_SUITE_P(Tiers, BalanceOfJobs, testing::Range(0, 3));
 
@@ -84,7 +83,7 @@ TEST_P(BalanceOfEnds, DISABLED_NoFightIsEndless) {
   field.Start();
   Hull& own = *PlayerSquadron::GetPlayerShipHull();
   own.IncreaseMaxHP(100000);
-  const bool isWon = TestPilot(field.game).Fight(1200);
+  const bool isWon = TestPilot(field.game).Fight(2400);  // one fighter takes long over a dreadnought
   std::printf("%s at %s: %s after %.0f s, %d hit points lost\n", engine::NameOf(enemy).c_str(), place,
               isWon ? "won" : "open", engine::Time::Now(), own.maxHP - own.HP);
   for (const auto& hull : HullManager::All())
@@ -99,7 +98,7 @@ std::vector<std::pair<eShip, const char*>> Encounters() {
   std::vector<std::pair<eShip, const char*>> all;
   for (const eShip enemy : {corvette, frigate, destroyer, dreadgnought, carrier, fuelShip, transporter, outpost, depot,
                             alien_corvette, alien_cruiser, A_interceptor, CV_interceptor, P_space_trasporter_C})
-    all.push_back({enemy, "P3_o"});
+    for (const char* place : {"P3_o", "P4_surface"}) all.push_back({enemy, place});
   return all;
 }
 INSTANTIATE_TEST_SUITE_P(Enemies, BalanceOfEnds, testing::ValuesIn(Encounters()));

@@ -14,6 +14,7 @@ using Cannons = Arena;
 using Armies = Arena;
 
 TEST_F(Projectiles, DamageGoesByBarrelsAndForBoltsByDistance) {
+  Missile::Get(eMissile::redPlasma)->damage = 9;  // however it is tuned
   const struct {
     eMissile type;
     int barrels;
@@ -35,6 +36,7 @@ TEST_F(Projectiles, DamageGoesByBarrelsAndForBoltsByDistance) {
 }
 
 TEST_F(Projectiles, AShipThatComesHeadOnIsHitAlikeAtEveryFrameRate) {
+  Missile::Get(eMissile::redPlasma)->damage = 9;  // however it is tuned
   for (const int rate : {15, 24, 60}) {
     for (float start = 200; start < 290; start += 3) {
       Hull& target = Target({0, 0, start});

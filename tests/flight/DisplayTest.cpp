@@ -1,3 +1,4 @@
+#include "mission/dialogue/Dialogue.h"
 #include "flight/OpenSky.h"
 #include "flight/hud/ComboKill.h"
 #include "flight/hud/Tutorial.h"
@@ -56,9 +57,12 @@ TEST_F(FlightHud, TheShipListGivesOrdersChangesShipsAndSendsHome) {
 TEST_F(FlightHud, TheTutorialFollowsWhatThePlayerDoes) {
   Tutorial::Activate();
   TakeOff();
+  Dialogue::Show("A long story");
+  game.StepSeconds(12);
+  Dialogue::Close();
   game.StepSeconds(0.3);
   EXPECT_TRUE(game.Shows("drag to turn"));
-  ship->heading = 46;
+  ship->heading += 50;
   game.StepSeconds(0.3);
   EXPECT_TRUE(game.Shows("Fly towards one"));
   Drone(PlayerSquadron::Pos() + Vec3(0, 0, 450));

@@ -183,7 +183,7 @@ FlightDisplay BuildFlightDisplay(Camera& uiCamera) {
 
   steering.shipList = BuildShipList(uiCamera, screen.Object());
   pilot.SetActive(true);
-  const Area objectives = screen.At({-1, 1}, {(screen.Width() - middleWidth) / 2 - 0.2f, 1.2f});
+  const Area objectives = screen.At({-1, 1}, {(screen.Width() - middleWidth) / 2 - 0.2f, 3});
   return {steering, screen, objectives, subtitles, map, dock, std::move(movable)};
 }
 

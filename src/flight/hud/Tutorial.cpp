@@ -11,6 +11,7 @@
 #include "flight/pilot/PlaneSteering.h"
 #include "flight/pilot/PlayerSquadron.h"
 #include "mission/control/Mission.h"
+#include "mission/dialogue/Dialogue.h"
 #include "ui/game/Message.h"
 
 namespace game {
@@ -75,6 +76,7 @@ void Tutorial::TestStep() {
       if (PlaneSteering::steeringEnabled) SetNextStep();
       break;
     case eTutorial::turnThePlane:
+      if (Dialogue::IsVisible()) heading = ship->heading;  // it circles by itself meanwhile, and no hint is seen
       if (std::abs(heading - ship->heading) > 45) SetNextStep();
       break;
     case eTutorial::approachEnemyFighters:

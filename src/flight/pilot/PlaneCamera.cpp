@@ -102,14 +102,14 @@ void PlaneCamera::Follow() {
   KeepShipInView();
 }
 
-// In a tight curve it would swing so far to the inside that the ship left the picture.
+// In a tight curve it would swing so far to the inside that the ship left the picture, or hid what it aims at.
 void PlaneCamera::KeepShipInView() {
-  constexpr float kSideways = 0.36f, kAbove = 0.42f, kBelow = 0.1f;  // of its distance behind the ship
+  constexpr float kSideways = 0.36f, kHighest = 0.42f, kLowest = 0.18f;  // of its distance behind the ship
   const engine::Transform& ship = (target->Parent() ? target->Parent() : target.Get())->Place();
   Vec3 offset = ship.DirectionFromWorld(Place().Position() - target->Place().Position());  // without the bank
   const float behind = std::max(-offset.z, zoom);
   offset.x = std::clamp(offset.x, -kSideways * behind, kSideways * behind);
-  offset.y = std::clamp(offset.y, -kBelow * behind, kAbove * behind);
+  offset.y = std::clamp(offset.y, kLowest * behind, kHighest * behind);
   Place().SetPosition(target->Place().Position() + ship.DirectionToWorld(offset));
 }
 

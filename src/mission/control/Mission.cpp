@@ -310,7 +310,7 @@ void Mission::WriteGoal(const std::string& text, Color inTheDark) {
   const bool isDark = inSpace || Weather::IsNight();
   goalText->SetColor(isDark ? inTheDark : kGoalByDay);
   goalText->format.outlineColor = isDark ? Theme::Get().colours.outline : kRimByDay;
-  Write(goalText, GetScoreText() + text);
+  Write(goalText, std::string(engine::Trim(GetScoreText() + text)));
 }
 
 void Mission::InitObjectives() {
@@ -328,7 +328,7 @@ void Mission::ShowObjectives() {
 void Mission::HideObjectives() {
   if (Player::IsInBase()) return;
   objectiveEnemies = GetTargetsCount();
-  Write(goalText, GetScoreText());
+  Write(goalText, std::string(engine::Trim(GetScoreText())));
 }
 
 void Mission::ShowQuestLog() {

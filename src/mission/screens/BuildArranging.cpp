@@ -22,8 +22,8 @@ constexpr std::string_view kForwardOnly[] = {"LaunchRocket", "ShootGun", "ShootI
 void CopyLooks(const SceneObject& source, SceneObject& target) {
   for (const SceneObject* const child : source.Children()) {
     const auto* const role = child->Get<UI_Mission_Item>();
-    if (!child->IsActive() || child->GetName() == "Badge" || (role && role->type == eUIMissionItem::mode_back))
-      continue;
+    const bool isPassing = child->GetName() == "Badge" || child->GetName() == "Tutorial ring";
+    if (!child->IsActive() || isPassing || (role && role->type == eUIMissionItem::mode_back)) continue;
     SceneObject& copy = SceneObject::Create("Look", &target);
     copy.Place().SetLocalPosition(child->Place().LocalPosition());
     copy.Place().SetLocalScale(child->Place().LocalScale());

@@ -6,12 +6,16 @@
 namespace engine {
 namespace {
 
-// Seen from behind it would shrink to a line, so it stays as long as it is high.
+constexpr float kUsualZoom = 1.57f;  // of a view that is 65 degrees high
+constexpr float kLeastLength = 3;    // in heights
+
+// Seen from behind it would shrink to a line or a block, so it keeps some of its length.
 std::array<Vec3, 4> CornersAlong(Vec3 middle, Vec3 axis, Vec2 half, Vec3 sight, const View& view) {
   Vec3 across = axis - sight * glm::dot(axis, sight);
   const float seen = glm::length(across);
   across = seen > 1e-4f ? across / seen : view.Right();
-  return Quad::Around(middle, axis * half.x + across * std::max(half.y - half.x * seen, 0.0f),
+  const float least = std::min(kLeastLength * half.y, std::max(half.x, half.y));
+  return Quad::Around(middle, axis * half.x + across * std::max(least - half.x * seen, 0.0f),
                       glm::cross(sight, across) * half.y);
 }
 
@@ -35,7 +39,8 @@ void Sprite::AddTo(DrawList& list, const View& view, const Bounds& worldBounds) 
   const float distance = std::max(glm::distance(item.center, view.eye), 1e-4f);
   const Vec3 sight = (item.center - view.eye) / distance, middle = item.center - sight * toEye;
   Vec2 half = size * glm::length(Vec3(item.matrix[0])) / 2.0f;
-  if (half.y > 0) half *= std::max(leastAngle * distance / 2 / half.y, 1.0f);
+  const float zoom = std::max(std::abs(view.projection[1].y) / kUsualZoom, 1.0f);
+  if (half.y > 0) half *= std::max(leastAngle / zoom * distance / 2 / half.y, 1.0f);
   Quad& quad = list.AddQuads(item, 1)[0];
   quad.color = color;
   quad.values = values;

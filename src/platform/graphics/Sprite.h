@@ -13,7 +13,7 @@ class Sprite : public Renderer {
   Vec2 size{1};               // width and height in units, times the object's scale along x
   float turn = 0;             // radians
   bool alongForward = false;  // instead of `turn`: its width lies along the object's forward axis
-  float leastAngle = 0;       // radians that its height covers however far away it is
+  float leastAngle = 0;       // radians that its height covers however far away it is; fewer in a zoomed view
   float toEye = 0;            // units by which it is drawn nearer, out of what it lights
   Vec4 values{0};             // "uv2" in its shader
 
