@@ -58,8 +58,7 @@ void FightAJob(const Tier& tier, int seed) {
   }
   field.Start();
   const bool isWon = TestPilot(field.game).Fight(1200);
-  std::printf("tier %d, seed %d: %d enemies, %s after %.0f s, %d left, damage %d %%\n", tier.number, seed,
-              enemies,
+  std::printf("tier %d, seed %d: %d enemies, %s after %.0f s, %d left, damage %d %%\n", tier.number, seed, enemies,
               isWon                   ? "won"
               : Mission::IsShipLost() ? "lost"
                                       : "open",

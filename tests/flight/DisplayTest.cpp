@@ -1,4 +1,3 @@
-#include "mission/dialogue/Dialogue.h"
 #include "flight/OpenSky.h"
 #include "flight/hud/ComboKill.h"
 #include "flight/hud/Tutorial.h"
@@ -6,6 +5,7 @@
 #include "graphics/Renderer.h"
 #include "input/InputFeed.h"
 #include "logic/campaigns/Campaign.h"
+#include "mission/dialogue/Dialogue.h"
 #include "scene/Time.h"
 #include "state/player/Skills.h"
 

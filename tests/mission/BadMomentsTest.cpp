@@ -77,12 +77,8 @@ void QuitToTheMenu(engine::GameDriver& game) {
 constexpr FightEvent kMoments[] = {{"missiles", FireAtTheFlownShip},
                                    {"wave", AwaitTheNextWave},
                                    {"loss", [](engine::GameDriver&) { PlayerSquadron::DestroyPlayerShip(); }}};
-constexpr FightEvent kDeeds[] = {{"jump", JumpAway},
-                                 {"dock", DockAtOnce},
-                                 {"pause", PauseAndGoOn},
-                                 {"focus", LookAway},
-                                 {"dialogue", ReadSlowly},
-                                 {"quit", QuitToTheMenu}};
+constexpr FightEvent kDeeds[] = {{"jump", JumpAway},  {"dock", DockAtOnce},     {"pause", PauseAndGoOn},
+                                 {"focus", LookAway}, {"dialogue", ReadSlowly}, {"quit", QuitToTheMenu}};
 
 class BadMoments : public testing::TestWithParam<std::tuple<FightEvent, FightEvent>> {};
 
@@ -107,7 +103,8 @@ TEST_P(BadMoments, LoseAndBreakNothing) {
 
   game.Start(SceneName::mission);  // from the save
   EXPECT_EQ(Player::GetPlanesCount(), 2);
-  const bool hasLeftAfterLosses = moment.happen == AwaitTheNextWave && (deed.happen == JumpAway || deed.happen == DockAtOnce);
+  const bool hasLeftAfterLosses =
+      moment.happen == AwaitTheNextWave && (deed.happen == JumpAway || deed.happen == DockAtOnce);
   EXPECT_EQ(FleetManager::GetFleetByID("Raiders")->GetSize(), hasLeftAfterLosses ? 2 : 6);
   EXPECT_THAT(ErrorsOf(game), testing::IsEmpty());
 }

@@ -1,7 +1,7 @@
 // A planet's surface: terrain, forest, the places of towns, and boats on the sea.
 #include "combat/squadrons/Ship.h"
-#include "mission/effects/Killwater.h"
 #include "graphics/ReflectionProbe.h"
+#include "mission/effects/Killwater.h"
 #include "physics/Layers.h"
 #include "physics/MeshCollider.h"
 #include "scene/Templates.h"
