@@ -1,4 +1,4 @@
-// Stand-in: "base": the player is docked, and the ship stands in the hangar.
+// "base": the player is docked, and the ship stands in the hangar.
 #pragma once
 
 namespace game {

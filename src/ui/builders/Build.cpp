@@ -185,13 +185,17 @@ Area Build::Window(const Area& screen, Vec2 size, const std::string& title, cons
   Area strip = area.Top(Sizes().windowTitle, 0);
   Rule(strip.At({0, -1}, {strip.Width() - 0.6f, 0}));
   if (!close.IsNothing()) CloseButton(strip.Right(1.1f, 0), close);
-  const Area mark = strip.Left(Sizes().windowTitleLeft, 0);
-  Finish(Show(Child(mark.Moved({0.125f, 0}), "Mark", kIconDepth), SlantedMark(),
-              Theme::PlainMaterial(ColourOf(Tone::accent))));
-  Label(strip, title, {Letters::title, Tone::text, true});
+  Title(strip, title);
   window.Add<FadeInWindow>();
   window.SetActive(true);
   return area.Inside({Distances().window, Distances().sidePanel});
+}
+
+Text3D& Build::Title(Area strip, const std::string& title) {
+  const Area mark = strip.Left(Sizes().windowTitleLeft, 0);
+  Finish(Show(Child(mark.Moved({0.125f, 0}), "Mark", kIconDepth), SlantedMark(),
+              Theme::PlainMaterial(ColourOf(Tone::accent))));
+  return Label(strip, title, {Letters::title, Tone::text, true});
 }
 
 Area Build::Panel(const Area& area, FrameLook look) {

@@ -83,6 +83,7 @@ class Build {
   // With its title, and what closes it (nothing given: no close button). The area is its content's. A veil dims all
   // behind it.
   static Area Window(const Area& screen, Vec2 size, const std::string& title, const Press& close = {});
+  static Text3D& Title(Area strip, const std::string& title);  // behind its slanted mark
   static Area Panel(const Area& area, FrameLook look = FrameLook::normal);
   static SceneObject& Veil(const Area& screen);
   static void Heading(const Area& area, const std::string& text);  // with a rule up to the area's end
