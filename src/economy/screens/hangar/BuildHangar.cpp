@@ -27,7 +27,9 @@ void BuildHangarPanels(BaseScreens& base, PlayerShipsInBase& ships) {
   base.AddTile(Door::dailyPay, top.Right(tile), {"tDailyRewardWindowTitle", "base/reward"});
 
   Area row = screen.Bottom(1.35f, 0.36f);
-  Build::MainButton(base.IsNarrow() ? screen.At({1, 0}, {2.7f, 1.28f}) : row.Right(2.7f), {"tUI_Undock"}, {}).Object().Add<UnockButton>();
+  Build::MainButton(base.IsNarrow() ? screen.At({1, 0}, {2.7f, 1.28f}) : row.Right(2.7f), {"tUI_Undock"}, {})
+      .Object()
+      .Add<UnockButton>();
   const std::vector<Area> tiles = row.Columns(9);
   base.AddTile(Door::trade, tiles[0], {"tUI_Trade", "base/trade"});
   SceneObject& refuel = Build::Tile(tiles[2], {"tUI_Refuel", "base/refuel"}, {}).Object();
