@@ -107,10 +107,11 @@ TEST_F(Projectiles, ThePoolHasEveryTypeReusesThemAndIsLimited) {
   }
   EXPECT_EQ(Missile::GetMissilesByGroup(eMissileGroup::railgun).size(), 3u);
   for (int i = 0; i < 300; ++i) Fire(eMissile::plasma);
-  EXPECT_EQ(InFlight(eMissile::plasma), MissileManager::kMostMissiles - 29);
+  EXPECT_EQ(InFlight(eMissile::plasma), MissileManager::kMostMissiles);
   game.StepSeconds(1);
   Fire(eMissile::plasma);
-  EXPECT_EQ(InFlight(eMissile::plasma), 1);
+  Fire(eMissile::torpedo);
+  EXPECT_EQ(InFlight(eMissile::plasma) + InFlight(eMissile::torpedo), 2);
   EXPECT_THAT(game.Errors(), testing::IsEmpty());
 }
 

@@ -3,6 +3,7 @@
 #include "base/Random.h"
 #include "core/ErrorsOf.h"
 #include "core/screens/Scenes.h"
+#include "core/services/MUI_data.h"
 #include "core/services/SceneName.h"
 #include "flight/hud/Tutorial.h"
 #include "flight/pilot/PlayerSquadron.h"
@@ -16,13 +17,15 @@ namespace {
 constexpr double kThreeMinutes = 180;
 
 // In a process of its own, whose answer comes back as a byte.
-bool WinsFirstFight(int seed, TestPilot::Manner manner) {
+bool WinsFirstFight(int seed, TestPilot::Manner manner, bool tilts = false) {
   int answer[2];
   if (pipe(answer) != 0) return false;
   InOwnProcess([&] {
     RegisterScenes();
     engine::GameDriver game;
     Player::DeleteAllSaves(false);
+    MUI_data::Init();
+    MUI_data::Set(int(eCheck::useVirtualJoystick), !tilts);
     engine::Random::Seed(seed);
     game.Start(SceneName::mission);
     const bool isWon = TestPilot(game, manner).Fight(kThreeMinutes);
@@ -49,6 +52,10 @@ TEST(FirstFight, IsWonNineTimesOutOfTen) {
 
 TEST(FirstFight, IsWonWithAPad) {
   EXPECT_TRUE(WinsFirstFight(1, {.hands = TestPilot::Hands::pad}));
+}
+
+TEST(FirstFight, IsWonByTilting) {
+  EXPECT_TRUE(WinsFirstFight(1, {}, true));
 }
 
 TEST(FirstFight, IsNotWonWithoutAShot) {

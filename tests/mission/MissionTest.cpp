@@ -7,6 +7,7 @@
 #include "mission/TestPilot.h"
 #include "mission/control/Mission.h"
 #include "mission/control/MissionGenerator.h"
+#include "mission/effects/Sprites.h"
 #include "quests/story/QuestLog.h"
 #include "scene/Scenes.h"
 #include "scene/Time.h"
@@ -198,6 +199,14 @@ TEST(Mission, StandsStillBehindItsWindows) {
   game.Tap("Main menu");
   EXPECT_TRUE(game.StepUntil([] { return engine::Scenes::Current() == SceneName::menu; }));
   EXPECT_THAT(ErrorsOf(game), IsEmpty());
+}
+
+TEST(Mission, DrawsTheLockOverCloudsAndFire) {
+  Battlefield field;
+  field.Start();
+  const auto parts = SceneObject::Find("CrosshairAim")->GetAllBelow<engine::Renderer>(engine::Search::all);
+  ASSERT_FALSE(parts.empty());
+  for (const engine::Renderer* part : parts) EXPECT_GT(part->GetMaterial()->Queue(), Sprites::Light()->Queue());
 }
 
 TEST(Mission, EndsInTheMouthOfAHangar) {

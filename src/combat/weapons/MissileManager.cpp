@@ -48,12 +48,18 @@ Missile* MissileManager::Get(eMissile type) {
   if (!original) return nullptr;
   for (const engine::Ref<Missile>& missile : std::span(data).first(size_t(missilesNum)))
     if (missile && missile->type == type && missile->Hidden()) return missile.Get();
-  if (missilesNum == kMostMissiles) return nullptr;
+
+  // A full pool gives up a free one of another type, or a weapon that is bought late in a session would never fire.
+  const auto slot = missilesNum < kMostMissiles
+                        ? data.begin() + missilesNum++
+                        : std::ranges::find_if(data, [](const auto& missile) { return !missile || missile->Hidden(); });
+  if (slot == data.end()) return nullptr;
+  if (*slot) SceneObject::Destroy(&(*slot)->Object());
 
   SceneObject& copy = SceneObject::Copy(original->Object(), parent.Get());
   copy.SetActive(true);  // it is created, and switches itself off
-  data[size_t(missilesNum++)] = copy.Get<Missile>();
-  return copy.Get<Missile>();
+  *slot = copy.Get<Missile>();
+  return slot->Get();
 }
 
 float MissileManager::GetDamage(eMissile type) {

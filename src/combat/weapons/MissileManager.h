@@ -1,5 +1,5 @@
 // The templates of all projectiles, and the pool of their copies. Both are made at the first request and outlast every
-// scene. A projectile keeps its type for life.
+// scene. A projectile keeps its type for life; a full pool replaces a free one.
 #pragma once
 
 #include <array>

@@ -26,6 +26,8 @@ struct View {
 
   Vec3 Right() const { return {view[0].x, view[1].x, view[2].x}; }
   Vec3 Up() const { return {view[0].y, view[1].y, view[2].y}; }
+  // How much larger things look than in a picture of 65 degrees; 1 in a wider one.
+  float Zoom() const { return glm::max(glm::abs(projection[1].y) / 1.57f, 1.0f); }
 };
 
 // Four corners in the world that carry their values themselves, so that any number of them is drawn in one call.

@@ -189,7 +189,7 @@ Quad ParticleSystem::QuadOf(const Particle& particle, const View& view, const Si
   const Sides sides = SidesOf(particle, view, axes);
   const float age = particle.age / particle.lifetime;
   Quad quad{Quad::Around(place, sides.x, sides.y), ColorOf(particle), Vec4(age, values)};
-  if (fadesNear) FadeNear(quad, glm::distance(place, view.eye), glm::length(sides.x) * 2);
+  if (fadesNear) FadeNear(quad, glm::distance(place, view.eye) / view.Zoom(), glm::length(sides.x) * 2);
   if (columns <= 1 && rows <= 1) return quad;
   // The first picture is at the upper left.
   const int across = std::max(columns, 1), down = std::max(rows, 1), pictures = across * down;

@@ -6,7 +6,6 @@
 namespace engine {
 namespace {
 
-constexpr float kUsualZoom = 1.57f;  // of a view that is 65 degrees high
 constexpr float kLeastLength = 3;    // in heights
 
 // Seen from behind it would shrink to a line or a block, so it keeps some of its length.
@@ -39,8 +38,7 @@ void Sprite::AddTo(DrawList& list, const View& view, const Bounds& worldBounds) 
   const float distance = std::max(glm::distance(item.center, view.eye), 1e-4f);
   const Vec3 sight = (item.center - view.eye) / distance, middle = item.center - sight * toEye;
   Vec2 half = size * glm::length(Vec3(item.matrix[0])) / 2.0f;
-  const float zoom = std::max(std::abs(view.projection[1].y) / kUsualZoom, 1.0f);
-  if (half.y > 0) half *= std::max(leastAngle / zoom * distance / 2 / half.y, 1.0f);
+  if (half.y > 0) half *= std::max(leastAngle / view.Zoom() * distance / 2 / half.y, 1.0f);
   Quad& quad = list.AddQuads(item, 1)[0];
   quad.color = color;
   quad.values = values;
