@@ -57,7 +57,8 @@ CrosshairAimNew& CrosshairAimNew::Create() {
   mark.distance = Build::Label(face.Middle({3, 0.5f}).Moved({0, -1.16f}), "",
                                {Letters::row, Tone::text, true, Build::kMiddle, true});
   mark.distance->SetMaterial(Text3D::DefaultMaterial());
-  for (Renderer* const part : object.GetAllBelow<Renderer>(engine::Search::all)) part->OwnMaterial()->SetQueue(kOverScene);
+  for (Renderer* const part : object.GetAllBelow<Renderer>(engine::Search::all))
+    part->OwnMaterial()->SetQueue(kOverScene);
   object.SetLayerOfAll(engine::Layers::kDefault);
   mark.SetShown(false);
   return mark;

@@ -6,7 +6,7 @@
 namespace engine {
 namespace {
 
-constexpr float kLeastLength = 3;    // in heights
+constexpr float kLeastLength = 3;  // in heights
 
 // Seen from behind it would shrink to a line or a block, so it keeps some of its length.
 std::array<Vec3, 4> CornersAlong(Vec3 middle, Vec3 axis, Vec2 half, Vec3 sight, const View& view) {
