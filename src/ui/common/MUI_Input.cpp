@@ -9,6 +9,7 @@
 #include "ui/buttons/MUI_Button.h"
 #include "ui/buttons/MUI_Continous.h"
 #include "ui/buttons/MUI_LongPress_CallFunction.h"
+#include "ui/common/MUI_TapOrDrag.h"
 #include "ui/scrolling/MUI_ClippedScroll.h"
 #include "ui/scrolling/MUI_ClippedScroll_Bar.h"
 #include "ui/scrolling/MUI_Scroll.h"
@@ -204,7 +205,8 @@ void MUI_Input::BeginPress(Vec2 position) {
 void MUI_Input::FollowPointer(Vec2 position) {
   vDrag = position - dragStart;
   if (!drag) {
-    const int threshold = movable || moveScrollbar ? 1 : dragTreshold;
+    int threshold = movable || moveScrollbar ? 1 : dragTreshold;
+    if (movable && movable->Object().Get<MUI_TapOrDrag>()) threshold = dragTreshold / 9;  // a third of the way
     if (glm::dot(vDrag, vDrag) >= float(threshold)) {
       StartDrag();
     } else {

@@ -1,0 +1,67 @@
+#include "editor/graph/canvas/LogicEditorNodePopupInspector.h"
+
+#include "editor/graph/canvas/LogicEditorNodePopup.h"
+#include "editor/graph/canvas/NodeLook.h"
+#include "graphics/Screen.h"
+#include "ui/builders/BuildParts.h"
+#include "ui/buttons/MUI_click_Effect.h"
+
+namespace game {
+
+BEHAVIOUR_TABLE(LogicEditorNodePopupInspector) {}
+
+namespace {
+
+constexpr Vec2 kPopupSize{4.6f, 1.2f};
+constexpr float kPopupDepth = -0.5f;
+constexpr float kBarHeight = 1.5f;  // at the top of the screen
+
+MUI_click_Effect& BuildPopupButton(const Area& area, const Face& face, LogicEditorManager::NodeOpenAction action) {
+  MUI_click_Effect& button = Build::Tile(area, face, {});
+  button.Object().Add<LogicEditorNodePopup>().action = action;
+  return button;
+}
+
+}  // namespace
+
+LogicEditorNodePopupInspector& LogicEditorNodePopupInspector::Create(SceneObject& holder) {
+  using enum LogicEditorManager::NodeOpenAction;
+  SceneObject& object = parts::Child(Area(holder, kPopupSize), "Node pop-up", kPopupDepth);
+  auto& popup = object.Add<LogicEditorNodePopupInspector>();
+  const Area area(object, kPopupSize);
+  Build::Frame(area.Inside(-0.08f), FrameKind::button, FrameLook::list);
+  parts::Touchable(object, kPopupSize);
+  const std::vector<Area> places = area.Columns(3, 0.08f);
+  BuildPopupButton(places[0], {"tUI_View", "window/edit"}, View);
+  BuildPopupButton(places[1], {"tUI_Copy", "window/copy"}, Clone);
+  popup.btnDelete = BuildPopupButton(places[2], {.text = "tUI_Delete", .icon = "window/delete", .look = FrameLook::danger}, Delete);
+  Build::BackKey(area, {&popup, &LogicEditorNodePopupInspector::Hide});
+  return popup;
+}
+
+void LogicEditorNodePopupInspector::Show(Passed entity) {
+  node = entity.As<LogicEditorNode*>();
+  if (!node) return;
+  LevelEditorInspector::Show();
+  btnDelete->SetEnabled(!LogicEditorManager::IsInitialNode(*node));
+  StandAtNode();
+}
+
+void LogicEditorNodePopupInspector::OnLateFrame() {
+  if (node) StandAtNode();
+}
+
+// Above it, or below its titles where the bar is in the way; never cut off at a side.
+void LogicEditorNodePopupInspector::StandAtNode() {
+  const float size = 1 / Object().Parent()->Place().LocalScale().x;
+  const Vec2 at(node->Place().LocalPosition()), half = (kPopupSize / 2.0f + 0.15f) * size;
+  const Vec2 low(LogicEditorManager::CalculatePosition(Vec2(0)));
+  const Vec2 high(LogicEditorManager::CalculatePosition(Vec2(engine::Screen::Width(), engine::Screen::Height())));
+  Vec2 place = at + Vec2(0, NodeLook::kBody.y / 2 + 0.1f + half.y);
+  if (place.y + half.y > high.y - kBarHeight * size) place.y = at.y - 0.95f - half.y;
+  if (at.x > low.x && at.x < high.x) place.x = std::max(std::min(place.x, high.x - half.x), low.x + half.x);
+  Place().SetLocalPosition({place, kPopupDepth});
+  Place().SetLocalScale({size, size, 1});
+}
+
+}  // namespace game

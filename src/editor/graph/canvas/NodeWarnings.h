@@ -1,0 +1,24 @@
+// Marks the nodes that refer to something which does not exist when the story comes to them. Each check walks back
+// through the whole graph, so it takes only nodes that are in sight, and few of them in a frame.
+#pragma once
+
+#include "ui/common/Common.h"
+
+namespace game {
+
+class LogicEditorNode;
+
+class NodeWarnings : public Behaviour {
+  BEHAVIOUR(NodeWarnings, Behaviour)
+
+ public:
+  static bool HasBrokenPath(const LogicEditorNode& node);
+
+  void OnCreate() override;
+  void OnFrame() override;
+
+ private:
+  int version = 0;  // grows with each change of the graph
+};
+
+}  // namespace game
