@@ -146,7 +146,7 @@ void EntityRegistry::UpdateIdentifiable(LogicEditorNode& node, bool skipChange) 
     entity = GetItem(*identifying);
   node.node->logicIdentifiable = entity;
   node.UpdateTitle();
-  (void)skipChange;
+  if (!skipChange && !LogicEditorManager::IsLoading()) LogicEditorManager::AlterChange();
 }
 
 }  // namespace game

@@ -66,7 +66,9 @@ TitleLines NamesOfEntities(const std::vector<EntityPtr>& entities) {
 }  // namespace
 
 std::string LogicEditorNodeHelper::GetNodeTitle(const LogicEditorNode& node) {
-  return TextOfKind(node, "");
+  const std::string title = TextOfKind(node, "");
+  const LogicActionPtr action = node.GetAction();
+  return title.empty() && action ? action->GetKind().name : title;  // files may hold kinds that are not offered
 }
 std::string LogicEditorNodeHelper::GetNodeTitle(const ILogicEntity& element) {
   const Ref<LogicEditorNode> node = element.GetNode();

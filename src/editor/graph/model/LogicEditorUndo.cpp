@@ -1,5 +1,12 @@
 #include "editor/graph/model/LogicEditorUndo.h"
 
+#include <nlohmann/json.hpp>
+
+#include "editor/graph/groups/NodeGroupUtility.h"
+#include "editor/graph/model/LogicEditorManager.h"
+#include "editor/inspectors/framework/LevelEditorInspector.h"
+#include "ui/buttons/MUI_click_Effect.h"
+
 namespace game {
 
 BEHAVIOUR_TABLE(LogicEditorUndo) {
@@ -14,9 +21,32 @@ void LogicEditorUndo::LogicUndo::RegisterUndo(std::string snapshot) {
   currentVersion = int(versions.size()) - 1;
 }
 
-void LogicEditorUndo::RegisterUndo() {}
-void LogicEditorUndo::Undo() {}
-void LogicEditorUndo::Redo() {}
+void LogicEditorUndo::RegisterUndo() {
+  if (!manager) return;
+  logicUndo.RegisterUndo(engine::WriteJson(manager->GetSave()));
+  nodeGroupUndo.RegisterUndo(NodeGroupUtility::GetSave());
+  Repaint();
+}
+
+// A panel that closes records its changes, so the step is only taken after that.
+void LogicEditorUndo::Undo() {
+  if (!CanUndo()) return;
+  LevelEditorInspector::HideAll();
+  Restore(nodeGroupUndo.Undo(), logicUndo.Undo());
+}
+
+void LogicEditorUndo::Redo() {
+  if (!CanRedo()) return;
+  LevelEditorInspector::HideAll();
+  Restore(nodeGroupUndo.Redo(), logicUndo.Redo());
+}
+
+void LogicEditorUndo::Restore(const std::string* groups, const std::string* logic) {
+  if (!groups || !logic) return;
+  NodeGroupUtility::Load(*groups);
+  LogicEditorManager::Load(*engine::ReadJson(*logic), true);
+  Repaint();
+}
 
 void LogicEditorUndo::Clear() {
   logicUndo.Clear();
@@ -25,8 +55,8 @@ void LogicEditorUndo::Clear() {
 }
 
 void LogicEditorUndo::Repaint() {
-  if (btnUndo) btnUndo->Toggle(CanUndo());
-  if (btnRedo) btnRedo->Toggle(CanRedo());
+  if (btnUndo) btnUndo->SetEnabled(CanUndo());
+  if (btnRedo) btnRedo->SetEnabled(CanRedo());
 }
 
 }  // namespace game

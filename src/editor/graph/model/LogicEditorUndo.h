@@ -4,11 +4,12 @@
 #include <deque>
 #include <string>
 
-#include "ui/elements/Button.h"
+#include "ui/common/Common.h"
 
 namespace game {
 
 class LogicEditorManager;
+class MUI_click_Effect;
 
 class LogicEditorUndo : public Behaviour {
   BEHAVIOUR(LogicEditorUndo, Behaviour)
@@ -31,7 +32,7 @@ class LogicEditorUndo : public Behaviour {
   };
 
   Ref<LogicEditorManager> manager;
-  Ref<UI::Button> btnUndo, btnRedo;  // may be none
+  Ref<MUI_click_Effect> btnUndo, btnRedo;  // may be none
 
   void RegisterUndo();
   void Undo();

@@ -21,7 +21,7 @@ LogicEditorValidationInfo& LogicEditorValidationInfo::Create(const Area& area) {
 }
 
 void LogicEditorValidationInfo::Set(const ILogicIdentifiable* inTermsOf) {
-  const Ref<LogicEditorNode> current;
+  const Ref<LogicEditorNode> current = LogicEditorManager::CurrentNode;
   const bool canTell = inTermsOf && current && current->node;
   Set(canTell ? PathValidator::Validate(*current->node, *inTermsOf) : PathValidator::Attribute::OK);
 }

@@ -4,6 +4,7 @@
 #include "logic/actions/story/A_Node_Activate.h"
 #include "logic/campaigns/Campaign.h"
 #include "logic/files/LogicFields.h"
+#include "logic/runtime/LogicIcons.h"
 #include "logic/runtime/LogicManager.h"
 #include "logic/runtime/LogicNode.h"
 #include "mission/dialogue/Question.h"
@@ -71,6 +72,13 @@ void A_Dialoque_Question::FixQuestionConnectionOrder() {
   if (!Node) return;
   for (const int answer : {activateNodeNo, activateNodeYes})
     if (answer != 0) LogicHelper::PutSuccessorFirst(*Node, NumberOf(answer));
+}
+
+engine::AnyEnum A_Dialoque_Question::GetLargeIcon() const {
+  return LogicIcons::Operand::Dialog;
+}
+engine::AnyEnum A_Dialoque_Question::GetSmallIcon() const {
+  return LogicIcons::Action::Question;
 }
 
 }  // namespace game

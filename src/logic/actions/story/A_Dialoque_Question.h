@@ -2,10 +2,11 @@
 #pragma once
 
 #include "logic/actions/story/A_Dialoque.h"
+#include "logic/runtime/LogicEditorFacets.h"
 
 namespace game {
 
-class A_Dialoque_Question : public A_Dialoque {
+class A_Dialoque_Question : public A_Dialoque, public ILogicNodeDisplayIcon {
   LOGIC_ACTION(A_Dialoque_Question, A_Dialoque)
 
  public:
@@ -29,6 +30,8 @@ class A_Dialoque_Question : public A_Dialoque {
   void LinkDataViaConnections();  // the same from the edges on the editor's canvas
   void FixQuestionConnectionOrder();
   static int AnswerFor(int node) { return node == 0 ? kFirstNode : node; }
+  engine::AnyEnum GetLargeIcon() const override;
+  engine::AnyEnum GetSmallIcon() const override;
 
  private:
   static int NumberOf(int answer) { return answer == kFirstNode ? 0 : answer; }

@@ -1,0 +1,42 @@
+#include "editor/graph/windows/LogicEditorNodeNationsLinker.h"
+
+#include "editor/graph/edges/LogicNodeDrawer.h"
+#include "editor/graph/model/LogicEditorManager.h"
+#include "ui/builders/BuildParts.h"
+
+namespace game {
+
+BEHAVIOUR_TABLE(LogicEditorNodeNationsLinker) {
+  table.Operation<&LogicEditorNodeNationsLinker::Close>("Close");
+}
+
+void LogicEditorNodeNationsLinker::Create(const Area& canvas) {
+  const Area place = canvas.At({0, -1}, {8, parts::Sizes().button});
+  Area notice(parts::Child(place, "Nodes of a nation", -1), place.Size());
+  instance = notice.Object().Add<LogicEditorNodeNationsLinker>();
+  Build::Frame(notice, FrameKind::row, FrameLook::hint);
+  Build::CloseButton(notice.Right(notice.Height(), 0), {*instance, "Close"});
+  Build::Label(notice.Inside({0.3f, 0.04f}), "tUI_NationMarked", {Letters::row, Tone::information});
+}
+
+std::vector<Ref<LogicEditorNode>> LogicEditorNodeNationsLinker::FetchNodes(eNation nation) {
+  std::vector<Ref<LogicEditorNode>> nodes;
+  for (const Ref<LogicEditorNode>& node : LogicEditorManager::GetNodes()) {
+    const auto element = std::dynamic_pointer_cast<ILogicNationRef>(node->LogicRef());
+    if (element && std::ranges::count(element->GetNationRef(), nation) > 0) nodes.push_back(node);
+  }
+  return nodes;
+}
+
+void LogicEditorNodeNationsLinker::MarkNodes(eNation nation) {
+  LogicNodeDrawer::SetDefaultMaterial();
+  for (const Ref<LogicEditorNode>& node : FetchNodes(nation)) node->SetSelection(LogicEditorNode::SelectType::Review);
+  if (instance) instance->Object().SetActive(true);
+}
+
+void LogicEditorNodeNationsLinker::OnDisable() {
+  LogicNodeDrawer::SetDefaultMaterial();
+  Close();  // also when the canvas is left
+}
+
+}  // namespace game
