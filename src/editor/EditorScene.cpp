@@ -6,6 +6,7 @@
 #include "editor/map/BuildEditorMap.h"
 #include "scenery/behaviours/presenting/Cap_FPS.h"
 #include "state/player/Player.h"
+#include "editor/graph/BuildLogicEditor.h"
 
 namespace game {
 
@@ -18,6 +19,7 @@ void BuildEditorScene() {
   const EditorScreens screens(Build::UiCamera());
 
   // The canvas and the panels are built here, before the map: its manager collects the panels.
+  BuildLogicEditor(screens);
   BuildInspectors(screens.panels);
   BuildEditorMap(screens);
   EndScene(screens.camera);

@@ -25,6 +25,8 @@
 #include "ui/builders/BuildParts.h"
 #include "ui/buttons/MUI_click_Effect.h"
 #include "ui/layout/SlicedMesh.h"
+#include "editor/graph/windows/LogicEditorNewNodeWindow.h"
+#include "editor/graph/windows/LogicEditorNodeNationsLinker.h"
 
 namespace game {
 namespace {
@@ -139,6 +141,8 @@ LogicEditorManager& BuildLogicEditor(const EditorScreens& screens) {
   manager.cloneInfo = BuildHint(screen, "tUI_CloneInfo", {&manager, &LogicEditorManager::CancelClone}).Object();
   manager.dialogSave = BuildSaveQuestion(screens.windows, manager);
   manager.showHideEditor = [] { LevelEditorManager::SwitchUI(LevelEditorManager::Mode::Menu); };
+  BuildPanel::Add<LogicEditorNewNodeWindow>(screens.panels);
+  LogicEditorNodeNationsLinker::Create(screen);
   BuildEdges(*manager.drawer, holder);
   BuildGroups(groups, screens, holder);
   holder.Add<NodeWarnings>();

@@ -9,6 +9,7 @@
 #include "logic/runtime/LogicEditorFacets.h"
 #include "state/nations/Nations.h"
 #include "universe/ships/ShipsManager.h"
+#include "logic/files/NationReference.h"
 
 namespace game {
 namespace {
@@ -53,14 +54,31 @@ TitleLines ValuesOfCondition(const LogicCondition& c) {
   }
 }
 
-TitleLines NamesOfEntities(const std::vector<EntityPtr>& entities) {
-  TitleLines lines;
-  for (const EntityPtr& entity : entities) {
-    std::string name = entity && !EntityKind::Of<LogicEditorNode>().Has(*entity) ? entity->GetName() : "";
-    if (name.empty() || lines.size() == 2) break;
-    lines.emplace_back(engine::Trim(name));
+// The colours of a dialogue would take all of a title's room.
+std::string WithoutColourTags(std::string text) {
+  for (const char* const tag : {"<color=", "</color"}) {
+    for (size_t start = 0; (start = text.find(tag, start)) != std::string::npos;) {
+      const size_t end = text.find('>', start);
+      if (end == std::string::npos) break;
+      text.erase(start, end + 1 - start);
+    }
   }
-  return lines;
+  return text;
+}
+
+std::string TitleOfEntity(const EntityPtr& entity) {
+  if (!entity || EntityKind::Of<LogicEditorNode>().Has(*entity)) return "";
+  return std::string(engine::Trim(WithoutColourTags(entity->GetName())));
+}
+
+// The second entry is shown as it stands when it is a number, or the id of something that is gone.
+TitleLines NamesInReference(const ILogicNodeIdentifying& element) {
+  const std::string first = TitleOfEntity(EntityRegistry::GetItem(LogicHelper::GetIdentifyingArrayItem(element, 0)));
+  if (first.empty()) return {};
+  const std::string second = LogicHelper::GetIdentifyingArrayItem(element, 1);
+  if (second == FieldText(NationReference(eNation::num))) return {first};  // none is chosen yet
+  const EntityPtr entity = engine::ParseInt(second) ? nullptr : EntityRegistry::GetItem(second);
+  return {first, entity ? TitleOfEntity(entity) : second};
 }
 
 }  // namespace
@@ -82,18 +100,13 @@ std::vector<std::string> LogicEditorNodeHelper::GetTitleLines(const LogicEditorN
   if (const auto own = node.GetAction<ILogicNodeDisplayName>()) return own->GetDisplayName();
   if (const LogicConditionPtr condition = node.GetCondition()) {
     const TitleLines values = ValuesOfCondition(*condition);
-    return values.empty() ? NamesOfEntities(LogicHelper::GetIdentifiable(*node.node)) : values;
+    return values.empty() ? NamesInReference(*condition) : values;
   }
+  if (const EntityPtr own = node.GetAction<ILogicIdentifiable>()) return {TitleOfEntity(own)};
   const auto action = node.GetAction<ILogicNodeIdentifying>();
   if (!action) return {};
   if (engine::ParseInt(action->GetIdentifying())) return {action->GetIdentifying()};
-
-  const std::vector<EntityPtr> entities = LogicHelper::GetIdentifiable(*node.node);
-  const TitleLines names = NamesOfEntities(entities);
-  // The second entry is a number, or the id of something that is gone.
-  if (!names.empty() && entities.size() == 2 && !entities[1])
-    return {names[0], LogicHelper::GetIdentifyingArrayItem(*action, 1)};
-  return names;
+  return NamesInReference(*action);
 }
 
 }  // namespace game
