@@ -2,11 +2,11 @@
 
 #include "core/screens/SceneFrame.h"
 #include "editor/EditorScreens.h"
+#include "editor/graph/BuildLogicEditor.h"
 #include "editor/inspectors/BuildInspectors.h"
 #include "editor/map/BuildEditorMap.h"
 #include "scenery/behaviours/presenting/Cap_FPS.h"
 #include "state/player/Player.h"
-#include "editor/graph/BuildLogicEditor.h"
 
 namespace game {
 

@@ -109,8 +109,9 @@ TEST(GraphModel, IconsComeFromTheKindAndItsCategory) {
   using A = LogicIcons::Action;
   EditorStage editor;
   const std::tuple<const char*, AnyEnum, AnyEnum> cases[] = {
-      {"A_CreateFleet", O::Fleet, A::Add},  {"A_AddGold", O::Gold, A::Add},  {"LogicActionSetFriend", A::Friend, {}},
-      {"A_FinishCampaign", A::Complete, {}}, {"A_Dialoque", O::Dialog, {}}, {"A_Dialoque_Question", O::Dialog, A::Question}};
+      {"A_CreateFleet", O::Fleet, A::Add},     {"A_AddGold", O::Gold, A::Add},
+      {"LogicActionSetFriend", A::Friend, {}}, {"A_FinishCampaign", A::Complete, {}},
+      {"A_Dialoque", O::Dialog, {}},           {"A_Dialoque_Question", O::Dialog, A::Question}};
   for (const auto& [kind, large, small] : cases) {
     OpenStory({{kind}});
     EXPECT_TRUE(StoryNodeAt(0).icon == large && StoryNodeAt(0).smallIcon == small) << kind;
@@ -131,12 +132,23 @@ TEST(GraphModel, WarnsOfWhatIsNotThereOnTheWayToANode) {
       {"both at the start", {{"A_CreateFleet", fleet}, {"A_ProtectFleet", "F0"}}, kFine},
       {"used at the start", {{"A_CreateFleet", fleet}, {"A_ProtectFleet", "F0", {0}}}, kNeverCreated},
       {"by another start", {{"A_CreateFleet", fleet}, {"A_ProtectFleet", "F0"}, {"A_AddGold", "", {1}}}, kFine},
-      {"on another branch", {{"A_CreateFleet", fleet}, {"A_ProtectFleet", "F0"}, {"playerDocked", "", {0, 1}}}, kNeverCreated},
-      {"on the second way in", {{"A_CreateFleet", fleet, {3}}, {"A_ProtectFleet", "F0"}, {"playerDocked", "", {1, 0}}, {"playerUndocked", "", {1}}}, kFine},
+      {"on another branch",
+       {{"A_CreateFleet", fleet}, {"A_ProtectFleet", "F0"}, {"playerDocked", "", {0, 1}}},
+       kNeverCreated},
+      {"on the second way in",
+       {{"A_CreateFleet", fleet, {3}},
+        {"A_ProtectFleet", "F0"},
+        {"playerDocked", "", {1, 0}},
+        {"playerUndocked", "", {1}}},
+       kFine},
       {"removed", {{"A_CreateFleet", fleet, {2}}, {"A_ProtectFleet", "F0"}, {"A_DestroyFleet", "F0", {1}}}, kGoneAgain},
       {"beaten", {{"A_CreateFleet", fleet, {2}}, {"A_ProtectFleet", "F0"}, {"fleet_destroyed", "F0", {1}}}, kGoneAgain},
-      {"another one removed", {{"A_CreateFleet", fleet, {2}}, {"A_ProtectFleet", "F0"}, {"A_DestroyFleet", "F1", {1}}}, kFine},
-      {"all cleared", {{"A_QuestLog_Add", "Q0;Win", {2}}, {"A_QuestLog_Remove", "Q0"}, {"A_QuestLog_ClearAll", "", {1}}}, kGoneAgain},
+      {"another one removed",
+       {{"A_CreateFleet", fleet, {2}}, {"A_ProtectFleet", "F0"}, {"A_DestroyFleet", "F1", {1}}},
+       kFine},
+      {"all cleared",
+       {{"A_QuestLog_Add", "Q0;Win", {2}}, {"A_QuestLog_Remove", "Q0"}, {"A_QuestLog_ClearAll", "", {1}}},
+       kGoneAgain},
       {"in a loop", {{"A_CreateFleet", fleet, {2}}, {"A_ProtectFleet", "F0", {2}}, {"playerDocked", "", {1}}}, kFine},
   };
   auto& badge = LogicEditorValidationInfo::Create(Area(SceneObject::Create("Row"), Vec2(1)));
@@ -152,10 +164,17 @@ TEST(GraphModel, WarnsOfWhatIsNotThereOnTheWayToANode) {
 
 TEST(GraphModel, FindsTheEdgesOfALoopUnlessItIsHidden) {
   EditorStage editor;
-  OpenStory({{"playerDocked", "", {4, 1}}, {"playerDocked", "", {2}}, {"playerDocked", "", {5, 3}}, {"playerDocked", "", {1}}, {"playerDocked"}, {"playerDocked"}});
+  OpenStory({{"playerDocked", "", {4, 1}},
+             {"playerDocked", "", {2}},
+             {"playerDocked", "", {5, 3}},
+             {"playerDocked", "", {1}},
+             {"playerDocked"},
+             {"playerDocked"}});
   const auto loops = [] {
     std::vector<std::string> edges;
-    PathTracer::DetectLoops(LogicEditorManager::GetNodes(), [&](LogicEditorNode& from, LogicEditorNode& to) { edges.push_back(fmt::format("{}>{}", from.id, to.id)); });
+    PathTracer::DetectLoops(LogicEditorManager::GetNodes(), [&](LogicEditorNode& from, LogicEditorNode& to) {
+      edges.push_back(fmt::format("{}>{}", from.id, to.id));
+    });
     return edges;
   };
   EXPECT_THAT(loops(), ElementsAre("3>1", "2>3", "1>2"));
@@ -165,10 +184,17 @@ TEST(GraphModel, FindsTheEdgesOfALoopUnlessItIsHidden) {
 
 TEST(GraphModel, ADeletedChapterTakesItsEndsAlongAndLaterOnesMoveUp) {
   EditorStage editor;
-  OpenStory({{"A_BeginChapter", "CH1"}, {"A_EndChapter", "CH1", {2}}, {"A_BeginChapter", "CH2"}, {"A_EndChapter", "CH2", {5}}, {"A_EndChapter", "CH2"}, {"A_BeginChapter", "CH3"}, {"A_EndChapter", "CH3"}});
+  OpenStory({{"A_BeginChapter", "CH1"},
+             {"A_EndChapter", "CH1", {2}},
+             {"A_BeginChapter", "CH2"},
+             {"A_EndChapter", "CH2", {5}},
+             {"A_EndChapter", "CH2"},
+             {"A_BeginChapter", "CH3"},
+             {"A_EndChapter", "CH3"}});
   LogicEditorManager::RemoveNode(StoryNodeAt(2));
   std::vector<std::string> left;
-  for (const Ref<LogicEditorNode>& node : LogicEditorManager::GetNodes()) left.push_back(LogicHelper::GetIdentifying(*node)->GetIdentifying() + " " + node->upperTitle);
+  for (const Ref<LogicEditorNode>& node : LogicEditorManager::GetNodes())
+    left.push_back(LogicHelper::GetIdentifying(*node)->GetIdentifying() + " " + node->upperTitle);
   EXPECT_THAT(left, ElementsAre("CH1 1", "CH1 1", "CH2 2", "CH2 2"));
   EXPECT_EQ(AddToStory<A_BeginChapter>()->ID, "CH3");
 }

@@ -28,13 +28,22 @@ inline void OpenStory(const std::vector<StoryNode>& story, const std::string& di
     const auto condition = engine::EnumByName<LogicCondition::eCondition>(node.kind);
     const int kind = condition ? int(*condition) : LogicEditorSerializer::GetActionIndex(*LogicKind::Find(node.kind));
     const int place = int(nodes.size());
-    nodes.push_back({{"t", condition ? 1 : 0}, {"n", node.next}, {"x", place % 5 * 3 - 6}, {"y", 2 - place / 5 * 3}, {"i", kind}, {"s", node.values}});
+    nodes.push_back({{"t", condition ? 1 : 0},
+                     {"n", node.next},
+                     {"x", place % 5 * 3 - 6},
+                     {"y", 2 - place / 5 * 3},
+                     {"i", kind},
+                     {"s", node.values}});
   }
   LogicEditorManager::Load({{"nodes", nodes}, {"dialogs", dialogs}, {"nations", "OOOOOOOOOOOOOO"}}, false);
 }
 
-inline LogicEditorNode& StoryNodeAt(int id) { return *EntityRegistry::GetNode(id); }
-inline engine::Json WrittenStory() { return LogicEditorManager::instance->GetSave(); }
+inline LogicEditorNode& StoryNodeAt(int id) {
+  return *EntityRegistry::GetNode(id);
+}
+inline engine::Json WrittenStory() {
+  return LogicEditorManager::instance->GetSave();
+}
 
 template <class T>
 std::shared_ptr<T> AddToStory() {

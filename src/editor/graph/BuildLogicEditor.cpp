@@ -18,6 +18,8 @@
 #include "editor/graph/groups/NodeGroupUtility.h"
 #include "editor/graph/model/LogicEditorManager.h"
 #include "editor/graph/model/LogicEditorUndo.h"
+#include "editor/graph/windows/LogicEditorNewNodeWindow.h"
+#include "editor/graph/windows/LogicEditorNodeNationsLinker.h"
 #include "editor/inspectors/framework/BuildPanel.h"
 #include "editor/map/LevelEditorManager.h"
 #include "graphics/MeshRenderer.h"
@@ -25,8 +27,6 @@
 #include "ui/builders/BuildParts.h"
 #include "ui/buttons/MUI_click_Effect.h"
 #include "ui/layout/SlicedMesh.h"
-#include "editor/graph/windows/LogicEditorNewNodeWindow.h"
-#include "editor/graph/windows/LogicEditorNodeNationsLinker.h"
 
 namespace game {
 namespace {
@@ -109,7 +109,8 @@ void BuildGroups(NodeGroupUtility& groups, const EditorScreens& screens, SceneOb
   groups.nodeArea->Object().SetActive(false);
   const Area done = BuildHint(screens.logic, "tUI_GroupInfo", {&groups, &NodeGroupUtility::CancelSelection}, 2.2f);
   groups.selectionInfo = done.Object();
-  groups.btnDone = Build::Button(done, {.text = "tUI_Done", .look = FrameLook::accent}, {&groups, &NodeGroupUtility::DoneSelection});
+  groups.btnDone =
+      Build::Button(done, {.text = "tUI_Done", .look = FrameLook::accent}, {&groups, &NodeGroupUtility::DoneSelection});
   BuildPanel::Add<LogicEditorGroupMenu>(screens.panels);
 }
 
@@ -137,7 +138,8 @@ LogicEditorManager& BuildLogicEditor(const EditorScreens& screens) {
   manager.ui = screen.Object();
   manager.inspector = CanvasPart(screens.panels.Object(), "Node inspector", 0).Add<LogicEditorNodeInspector>();
   manager.nodePopup = groups.popupInspector = LogicEditorNodePopupInspector::Create(holder);
-  manager.connectInfo = BuildHint(screen, "tUI_ConnectInfo", {&manager, &LogicEditorManager::DisablePickConnection}).Object();
+  manager.connectInfo =
+      BuildHint(screen, "tUI_ConnectInfo", {&manager, &LogicEditorManager::DisablePickConnection}).Object();
   manager.cloneInfo = BuildHint(screen, "tUI_CloneInfo", {&manager, &LogicEditorManager::CancelClone}).Object();
   manager.dialogSave = BuildSaveQuestion(screens.windows, manager);
   manager.showHideEditor = [] { LevelEditorManager::SwitchUI(LevelEditorManager::Mode::Menu); };

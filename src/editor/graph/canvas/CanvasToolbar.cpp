@@ -61,11 +61,14 @@ void CanvasToolbar::BuildBar(Area bar, LogicEditorManager& manager) {
     LogicEditorManager::EndModes();
     LevelEditorTestingLoader::StartTest();
   });
-  Build::Button(bar.Right(isNarrow ? 1.45f : 1.86f), {.text = "tUI_Test", .icon = isNarrow ? "" : "window/play", .look = FrameLook::accent}, test);
-  manager.btnSave = Build::IconButton(bar.Right(button, isNarrow ? Area::kGap : 0.8f), "window/save", {&manager, &LogicEditorManager::Save});
+  Build::Button(bar.Right(isNarrow ? 1.45f : 1.86f),
+                {.text = "tUI_Test", .icon = isNarrow ? "" : "window/play", .look = FrameLook::accent}, test);
+  manager.btnSave = Build::IconButton(bar.Right(button, isNarrow ? Area::kGap : 0.8f), "window/save",
+                                      {&manager, &LogicEditorManager::Save});
   LogicEditorUndo& undo = *manager.undo;
   undo.btnRedo = Build::IconButton(bar.Right(button), "window/redo", {&undo, &LogicEditorUndo::Redo});
-  undo.btnUndo = Build::IconButton(bar.Right(button, isNarrow ? Area::kGap : 0.22f), "window/undo", {&undo, &LogicEditorUndo::Undo});
+  undo.btnUndo = Build::IconButton(bar.Right(button, isNarrow ? Area::kGap : 0.22f), "window/undo",
+                                   {&undo, &LogicEditorUndo::Undo});
   BuildAdding(bar, isNarrow);
 
   projectName = Build::Label(bar.Top(0.56f, 0).Moved({0, -0.06f}), "", {Letters::row, Tone::text, true});
@@ -86,7 +89,8 @@ void CanvasToolbar::BuildAdding(Area& bar, bool isNarrow) {
     return;
   }
   Build::Button(bar.Right(2.2f), {"tGroup", "editor/group"}, group);
-  Build::Button(bar.Right(2.76f), {.text = "tUI_Condition", .icon = "editor/condition", .iconTone = Tone::information}, condition);
+  Build::Button(bar.Right(2.76f), {.text = "tUI_Condition", .icon = "editor/condition", .iconTone = Tone::information},
+                condition);
   Build::Button(bar.Right(2.26f), {"tUI_Action", "window/plus"}, action);
 }
 
@@ -96,7 +100,8 @@ void CanvasToolbar::BuildCorner(Area corner, CanvasView& view) {
   Build::IconButton(places[1], "editor/zoom_in", {&view, &CanvasView::ZoomIn});
   const Press toggle(this, &CanvasToolbar::ToggleMoveMode);
   moveAlone = Build::IconButton(places[2], "editor/move_one", toggle).Object();
-  MUI_click_Effect& chain = Build::Button(places[2], {.text = {}, .icon = "editor/move_chain", .look = FrameLook::selected}, toggle);
+  MUI_click_Effect& chain =
+      Build::Button(places[2], {.text = {}, .icon = "editor/move_chain", .look = FrameLook::selected}, toggle);
   moveChain = chain.Object();
   moveChain->SetActive(false);
 }
@@ -116,8 +121,11 @@ void CanvasToolbar::OnLateFrame() {
   notSaved->SetActive(!LogicEditorManager::saved);
   // For an author who has a node of their own, but no edge yet.
   constexpr size_t kInitial = LogicEditorManager::InitialNodesCount;
-  const bool isHintShown = LogicEditorManager::instance->connectInfo->IsActive() || LogicEditorManager::instance->cloneInfo->IsActive() || NodeGroupUtility::instance->IsSelecting();
-  tip->SetActive(!isHintShown && LogicEditorManager::GetNodes().size() > kInitial && LogicNodeDrawer::instance->Edges().size() < kInitial);
+  const bool isHintShown = LogicEditorManager::instance->connectInfo->IsActive() ||
+                           LogicEditorManager::instance->cloneInfo->IsActive() ||
+                           NodeGroupUtility::instance->IsSelecting();
+  tip->SetActive(!isHintShown && LogicEditorManager::GetNodes().size() > kInitial &&
+                 LogicNodeDrawer::instance->Edges().size() < kInitial);
 }
 
 }  // namespace game

@@ -23,7 +23,8 @@ void LogicEditorNodeDragArea::Click() {
 void LogicEditorNodeDragArea::OnBeginMove() {
   if (!node) return;
   LevelEditorInspector::HideAll();
-  if (node->GetAction<A_Dialoque_Question>()) return LevelEditorAlert::ShowMessage(Trl::Get("tNodeExceptionDialogQuestion"));
+  if (node->GetAction<A_Dialoque_Question>())
+    return LevelEditorAlert::ShowMessage(Trl::Get("tNodeExceptionDialogQuestion"));
   LogicNodeDrawer::VisibleConnectNodes(*node, *LogicNodeDrawer::DragMoveAreaNode);
   LogicNodeDrawer::SetCapsAddMode(true);
   dragging = MUI_Scroll::Locked = true;

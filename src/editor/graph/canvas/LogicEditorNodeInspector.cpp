@@ -5,7 +5,11 @@ namespace game {
 
 BEHAVIOUR_TABLE(LogicEditorNodeInspector) {}
 
-void LogicEditorNodeInspector::Show(Passed) { Repaint(); }
-void LogicEditorNodeInspector::Repaint() { HideOther(this); }
+void LogicEditorNodeInspector::Show(Passed) {
+  Repaint();
+}
+void LogicEditorNodeInspector::Repaint() {
+  HideOther(this);
+}
 
 }  // namespace game

@@ -34,7 +34,8 @@ LogicEditorNodePopupInspector& LogicEditorNodePopupInspector::Create(SceneObject
   const std::vector<Area> places = area.Columns(3, 0.08f);
   BuildPopupButton(places[0], {"tUI_View", "window/edit"}, View);
   BuildPopupButton(places[1], {"tUI_Copy", "window/copy"}, Clone);
-  popup.btnDelete = BuildPopupButton(places[2], {.text = "tUI_Delete", .icon = "window/delete", .look = FrameLook::danger}, Delete);
+  popup.btnDelete =
+      BuildPopupButton(places[2], {.text = "tUI_Delete", .icon = "window/delete", .look = FrameLook::danger}, Delete);
   Build::BackKey(area, {&popup, &LogicEditorNodePopupInspector::Hide});
   return popup;
 }

@@ -42,7 +42,8 @@ Color LineOf(const LogicEditorNode& node, LogicEditorNode::Type kind) {
 NodeLook::Sign NodeLook::SignOf(const MeshPtr& icon, Color color) {
   if (!icon || icon->uv.empty()) return {};
   const auto [lowest, highest] = std::ranges::minmax_element(icon->positions, {}, [](Vec3 p) { return p.x + p.y; });
-  return {icon->uv[size_t(lowest - icon->positions.begin())], icon->uv[size_t(highest - icon->positions.begin())], color};
+  return {icon->uv[size_t(lowest - icon->positions.begin())], icon->uv[size_t(highest - icon->positions.begin())],
+          color};
 }
 
 void NodeLook::Update(const LogicEditorNode& node) {
@@ -50,9 +51,9 @@ void NodeLook::Update(const LogicEditorNode& node) {
   const Theme::Colours& colours = Theme::Get().colours;
   const bool isGroup = kind == LogicEditorNode::Type::Group;
   line = LineOf(node, kind);
-  const Color tint = kind != LogicEditorNode::Type::Action               ? colours.information
+  const Color tint = kind != LogicEditorNode::Type::Action             ? colours.information
                      : node.icon == AnyEnum(LogicIcons::Operand::Gold) ? colours.accent
-                                                                         : Color::Hex(0xCBDDEE);
+                                                                       : Color::Hex(0xCBDDEE);
   const engine::Atlas* const icons = engine::Atlas::Find("icons");
   icon = SignOf(isGroup && icons ? icons->GetMesh("editor/group") : IconAtlas::GetMesh(node.icon), tint);
   smallIcon = SignOf(IconAtlas::GetMesh(node.smallIcon), MeaningOf(node.smallIcon));
@@ -75,10 +76,12 @@ void NodeLook::UpdateLetters(const LogicEditorNode& node) {
   titlesMiddle = {0, kFirstTitleY + (kTitlePitch - titlesSize.y) / 2};
 }
 
-float NodeLook::Write(std::string_view text, Vec2 middle, Color color, bool isBold, std::vector<engine::GlyphQuad>& letters) {
+float NodeLook::Write(std::string_view text, Vec2 middle, Color color, bool isBold,
+                      std::vector<engine::GlyphQuad>& letters) {
   std::string oneLine(text);
   std::ranges::replace(oneLine, '\n', ' ');
-  engine::TextFormat format = Theme::Text(kTitleEm, color, isBold ? engine::FontStyle::bold : engine::FontStyle::normal);
+  engine::TextFormat format =
+      Theme::Text(kTitleEm, color, isBold ? engine::FontStyle::bold : engine::FontStyle::normal);
   format.anchor = engine::TextAnchor::middleCenter;
   format.richText = false;
   const float width = engine::TextLayout::Size(oneLine, format).x;

@@ -21,7 +21,8 @@ class NodeLook : public Behaviour {
   };
   static Sign SignOf(const MeshPtr& icon, Color color);
   // Appends one line of text around its middle, made smaller where it is too wide. Gives its width.
-  static float Write(std::string_view text, Vec2 middle, Color color, bool isBold, std::vector<engine::GlyphQuad>& letters);
+  static float Write(std::string_view text, Vec2 middle, Color color, bool isBold,
+                     std::vector<engine::GlyphQuad>& letters);
 
   void MarkStale() { isStale = true; }
   void Update(const LogicEditorNode& node);  // does nothing while all is as it was

@@ -40,8 +40,13 @@ bool IsInside(Vec2 offset, Vec2 half) {
 NodePainter::NodePainter() {
   margin = INFINITY;
   const auto shapes = std::make_shared<engine::Material>("graph_node", "nodes");
-  materials = {std::make_shared<engine::Material>("graph_grid", "grid"), shapes, Text3D::DefaultMaterial(), shapes,
-               Theme::IconMaterial(), shapes, Theme::IconMaterial()};
+  materials = {std::make_shared<engine::Material>("graph_grid", "grid"),
+               shapes,
+               Text3D::DefaultMaterial(),
+               shapes,
+               Theme::IconMaterial(),
+               shapes,
+               Theme::IconMaterial()};
   for (const Layer layer : {kGround, kBodies}) materials[layer]->SetColor("_Ground", kCanvasGround);
   if (const engine::Atlas* const icons = engine::Atlas::Find("icons"))
     warning = NodeLook::SignOf(icons->GetMesh("window/warning"), Theme::Get().colours.hot);
@@ -87,14 +92,16 @@ void NodePainter::PaintNode(const LogicEditorNode& node, NodeLook& look, Vec2 at
   const bool isCondition = look.kind == LogicEditorNode::Type::Condition;
   const Outline outline = isCondition ? Outline::hexagon : Outline::cutBox;
   if (look.kind == LogicEditorNode::Type::Group)  // a pile
-    for (const float step : {0.14f, 0.07f}) PaintShape(kBodies, at + step, NodeLook::kBody, outline, Style::body, look.line);
+    for (const float step : {0.14f, 0.07f})
+      PaintShape(kBodies, at + step, NodeLook::kBody, outline, Style::body, look.line);
   PaintShape(kBodies, at, NodeLook::kBody + Vec2(isCondition ? 0.14f : 0, 0), outline, Style::body, look.line);
   PaintSign(kIcons, at - Vec2(look.smallIcon.IsShown() ? 0.1f : 0, 0), 0.42f, look.icon);
   if (look.hasWarning) PaintBadge(at + NodeLook::kBody / 2.0f - 0.03f, warning);
   if (!showsTitles) return;
   if (look.smallIcon.IsShown()) PaintBadge(at + kBadgePlace, look.smallIcon);
   look.UpdateLetters(node);
-  PaintShape(kPlates, at + look.titlesMiddle, look.titlesSize + Vec2(0.06f, 0), Outline::box, Style::plate, kCanvasGround.WithAlpha(0.8f));
+  PaintShape(kPlates, at + look.titlesMiddle, look.titlesSize + Vec2(0.06f, 0), Outline::box, Style::plate,
+             kCanvasGround.WithAlpha(0.8f));
   PaintLetters(look.letters, at);
   if (look.isQuestion) PaintAnswers(node);
 }
@@ -125,7 +132,8 @@ void NodePainter::PaintAnswers(const LogicEditorNode& question) const {
   const auto action = question.GetAction<A_Dialoque_Question>();
   for (const EdgePtr& edge : LogicNodeDrawer::instance->EdgesOf(question)) {
     const int answer = A_Dialoque_Question::AnswerFor(edge->to->id);
-    if (!action || edge->from != &question || (answer != action->activateNodeYes && answer != action->activateNodeNo)) continue;
+    if (!action || edge->from != &question || (answer != action->activateNodeYes && answer != action->activateNodeNo))
+      continue;
     const Vec2 from(question.Place().LocalPosition()), way = Vec2(edge->shownTo->Place().LocalPosition()) - from;
     const Vec2 beside = std::abs(way.x) > std::abs(way.y) / 2 ? Vec2(0, 0.26f) : Vec2(0.38f, 0);
     PaintLetters(answers[answer == action->activateNodeYes ? 0 : 1], from + way / 2.0f + beside);
@@ -162,7 +170,8 @@ void NodePainter::PaintSign(Layer layer, Vec2 at, float size, const NodeLook::Si
 engine::Quad& NodePainter::AddQuad(Layer layer, Vec2 min, Vec2 max) const {
   const Vec2 low = Vec2(origin) + min * scale, high = Vec2(origin) + max * scale;
   engine::Quad& quad = quads[layer].emplace_back();
-  quad.corners = {Vec3(low, origin.z), Vec3(low.x, high.y, origin.z), Vec3(high, origin.z), Vec3(high.x, low.y, origin.z)};
+  quad.corners = {Vec3(low, origin.z), Vec3(low.x, high.y, origin.z), Vec3(high, origin.z),
+                  Vec3(high.x, low.y, origin.z)};
   return quad;
 }
 

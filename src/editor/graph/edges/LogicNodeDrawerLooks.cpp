@@ -71,7 +71,8 @@ void LogicNodeDrawer::ApplyColor() {
 
 void LogicNodeDrawer::SetDefaultMaterial() {
   if (!LogicEditorManager::IsValid()) return;
-  for (const Ref<LogicEditorNode>& node : LogicEditorManager::GetNodes()) node->SetSelection(LogicEditorNode::SelectType::Default);
+  for (const Ref<LogicEditorNode>& node : LogicEditorManager::GetNodes())
+    node->SetSelection(LogicEditorNode::SelectType::Default);
 }
 
 bool LogicNodeDrawer::IsSpecialNode(const LogicEditorNode& node) {
@@ -101,7 +102,7 @@ void LogicNodeDrawer::HideEdgeCap(const Edge& edge) {
 void LogicNodeDrawer::RemoveEdge() {
   const EdgePtr edge = EdgeOfTriangle(MUI_Input::hitIndexMUI);
   if (!edge || edge != markedEdge) return MarkForRemoval(edge);
-  LevelEditorInspector::HideAll();  // an open panel might show this edge
+  LevelEditorInspector::HideAll();                     // an open panel might show this edge
   if (LogicEditorManager::IsInitialNode(*edge->to)) {  // it could not be made again
     MarkForRemoval(nullptr);
     return LevelEditorAlert::ShowMessage(Trl::Get("tNodeExceptionStartEdge"));

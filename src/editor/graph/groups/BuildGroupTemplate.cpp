@@ -52,7 +52,8 @@ SceneObject& BuildBarButton(NodeGroup& group, const std::string& icon, const std
 
 void BuildGroupBar(NodeGroup& group) {
   group.barHolder = GroupPart(group.Object(), "Group bar");
-  SceneObject& frame = BuildGroupFrame(*group.barHolder, GroupFrameLook(Color::Hex(0x173550), Color::Hex(0x3F739F))).Object();
+  SceneObject& frame =
+      BuildGroupFrame(*group.barHolder, GroupFrameLook(Color::Hex(0x173550), Color::Hex(0x3F739F))).Object();
   group.barSlicer = frame.Get<MUI_update_SliceCornersNoAlloc>();
   frame.Add<BoxCollider>().SetSize({1, 1, 0});
   frame.Add<MUI_TapOrDrag>();
@@ -84,7 +85,8 @@ MeshRenderer& BuildGroupFrame(SceneObject& parent, MaterialPtr look) {
 NodeGroup& BuildGroupTemplate(SceneObject& holder) {
   SceneObject& object = parts::Child(Area(holder, Vec2(0)), "Node group", 0);
   NodeGroup& group = object.Add<NodeGroup>();
-  const MeshRenderer& frame = BuildGroupFrame(object, GroupFrameLook(Color::Hex(0x12283E, 0.55f), Color::Hex(0x3F739F)));
+  const MeshRenderer& frame =
+      BuildGroupFrame(object, GroupFrameLook(Color::Hex(0x12283E, 0.55f), Color::Hex(0x3F739F)));
   group.slicer = frame.Object().Get<MUI_update_SliceCornersNoAlloc>();
   BuildGroupBar(group);
   group.ulc = BuildHandle(group, {-1, 1});

@@ -26,7 +26,8 @@ void LogicEditorGroupMenu::Furnish(const Area& room) {
   input = Build::Field(area.Top(Theme::Get().sizes.row));
   Build::Button(area.Top(button), {"tUI_Accept", "window/check"}, {this, &LogicEditorGroupMenu::Accept});
   validationError = Build::Paragraph(area.Top(0.9f), "tNameTooShort", {Letters::label, Tone::danger}).Object();
-  Build::Button(area.Bottom(button), {.text = "tUI_Ungroup", .icon = "editor/ungroup", .look = FrameLook::danger}, {this, &LogicEditorGroupMenu::Remove});
+  Build::Button(area.Bottom(button), {.text = "tUI_Ungroup", .icon = "editor/ungroup", .look = FrameLook::danger},
+                {this, &LogicEditorGroupMenu::Remove});
   Build::Button(area.Bottom(button), {"tUI_Collapse", "editor/collapse"}, {this, &LogicEditorGroupMenu::Collapse});
 }
 

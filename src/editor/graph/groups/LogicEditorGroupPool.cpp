@@ -21,7 +21,8 @@ NodeGroup* LogicEditorGroupPool::Find() const {
 NodeGroup& LogicEditorGroupPool::Expand() {
   const size_t first = pool.size();
   const SceneObject& model = groupTemplate->Object();
-  for (int i = 0; i < PoolSize; ++i) pool.emplace_back(SceneObject::CopyInactive(model, model.Parent()).Get<NodeGroup>());
+  for (int i = 0; i < PoolSize; ++i)
+    pool.emplace_back(SceneObject::CopyInactive(model, model.Parent()).Get<NodeGroup>());
   return *pool[first];
 }
 

@@ -27,8 +27,8 @@ BEHAVIOUR_TABLE(NodeGroup) {
 
 namespace {
 
-constexpr float kGroupDepth = 0.15f;      // behind edges and nodes
-constexpr float kAroundMembers = 1.55f;   // from the outermost middles to the sides
+constexpr float kGroupDepth = 0.15f;     // behind edges and nodes
+constexpr float kAroundMembers = 1.55f;  // from the outermost middles to the sides
 constexpr float kFarthestInRecord = 1e6f;
 
 float InHundredths(float value) {

@@ -31,7 +31,7 @@ class NodeGroup : public Behaviour {
   void SetPosition(Vec2 pos);
   Vec2 GetSize() const { return rectSize; }
   void SetSize(Vec2 size);
-  void FitSize();  // around its members; hidden without any
+  void FitSize();                                                      // around its members; hidden without any
   void FitCornerSize(CornerFitFunc fitFuncX, CornerFitFunc fitFuncY);  // to its handles, of which one has moved
   Vec2 GetChildPosition(Vec2 pos) const { return selfPosition + pos; }
   Vec2 SetChildPosition(Vec2 pos) const { return pos - selfPosition; }

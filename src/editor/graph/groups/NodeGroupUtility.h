@@ -53,7 +53,7 @@ class NodeGroupUtility : public Behaviour {
   static inline Ref<NodeGroupUtility> instance;
 
   MaterialPtr areaValid, areaInvalid;
-  Ref<MeshRenderer> nodeArea;  // shows where a collapsed group would expand
+  Ref<MeshRenderer> nodeArea;      // shows where a collapsed group would expand
   Ref<SceneObject> selectionInfo;  // the hint while nodes are chosen
   Ref<MUI_click_Effect> btnDone;
   Ref<LogicEditorNodePopupInspector> popupInspector;

@@ -102,7 +102,7 @@ class LogicEditorManager : public Behaviour, public EntityRegistry {
   Ref<MUI_click_Effect> btnSave;
   Ref<LogicEditorUndo> undo;
   Ref<SceneObject> dialogSave;
-  Callback<> showHideEditor;  // leaves the graph for the editor's menu
+  Callback<> showHideEditor;    // leaves the graph for the editor's menu
   Callback<> showSaveLastGame;  // offers to keep the state that a test has reached
   Ref<LogicNodeDrawer> drawer;
 

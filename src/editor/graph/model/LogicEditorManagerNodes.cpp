@@ -69,7 +69,8 @@ bool LogicEditorManager::IsFreePlace(Vec2 place) const {
     if (group->collapsed) return NodeGroupUtility::IsWithinGroupRange(place, *group, 0, false);
     return NodeGroupUtility::IsOnEdge(place, *group) || NodeGroupUtility::IsOnBar(place, *group);
   };
-  return std::ranges::none_of(drawer->GetNodes(), isNear) && std::ranges::none_of(NodeGroupUtility::Groups(), isInTheWay);
+  return std::ranges::none_of(drawer->GetNodes(), isNear) &&
+         std::ranges::none_of(NodeGroupUtility::Groups(), isInTheWay);
 }
 
 LogicActionPtr LogicEditorManager::CreateActionNode(LogicEditorNode& node, const LogicKind& kind) {
@@ -160,7 +161,8 @@ void LogicEditorManager::ProcessNodeAction(NodeOpenAction action) {
 
 void LogicEditorManager::ProcessGroupNodeAction(NodeOpenAction action, LogicEditorNode& groupNode) {
   NodeGroup& group = *groupNode.nodeGroup;
-  if (action == NodeOpenAction::View) return NodeGroupUtility::Expand(group) ? AlterChange() : Alert("tNodeExceptionGroupPlace");
+  if (action == NodeOpenAction::View)
+    return NodeGroupUtility::Expand(group) ? AlterChange() : Alert("tNodeExceptionGroupPlace");
   if (std::ranges::any_of(group.nodes, [](const Ref<LogicEditorNode>& member) { return IsInitialNode(*member); }))
     return Alert("tNodeExceptionRemoveGroupPrimary");
   RemoveVisibleNode(groupNode);
@@ -206,7 +208,8 @@ EdgePtr LogicEditorManager::ConnectNodes(LogicEditorNode& from, LogicEditorNode&
 // A switch has one target: the new one takes the place of the old one, unless it is refused.
 EdgePtr LogicEditorManager::RequestConnection(LogicEditorNode& from, LogicEditorNode& to) {
   const auto activation = from.GetAction<A_Node_Activate>();
-  Ref<LogicEditorNode> oldTarget = activation && !from.node->next.empty() ? from.node->next.front()->logicNode : nullptr;
+  Ref<LogicEditorNode> oldTarget =
+      activation && !from.node->next.empty() ? from.node->next.front()->logicNode : nullptr;
   if (oldTarget == &to) oldTarget = nullptr;
   if (oldTarget) BreakConnection(from, *oldTarget);
   try {
@@ -272,7 +275,8 @@ LogicEditorNode& LogicEditorManager::CloneNode(const LogicEditorNode& source, Ve
   if (action) clone.SetAction(action->DeepCopy(clone));
   if (const EntityPtr entity = clone.GetAction<ILogicIdentifiable>()) AddItem(entity);
   if (const auto clonable = clone.GetAction<ILogicClonable>()) clonable->CloneFrom(*action);
-  if (const auto question = clone.GetAction<A_Dialoque_Question>()) question->activateNodeYes = question->activateNodeNo = 0;
+  if (const auto question = clone.GetAction<A_Dialoque_Question>())
+    question->activateNodeYes = question->activateNodeNo = 0;
   if (const auto activation = clone.GetAction<A_Node_Activate>()) activation->id = 0;
   Enlist(clone);
   clone.UpdateIcon();

@@ -6,10 +6,10 @@
 #include "editor/graph/model/LogicEditorNode.h"
 #include "editor/graph/model/LogicHelper.h"
 #include "editor/graph/model/NodeTypeListitem.h"
+#include "logic/files/NationReference.h"
 #include "logic/runtime/LogicEditorFacets.h"
 #include "state/nations/Nations.h"
 #include "universe/ships/ShipsManager.h"
-#include "logic/files/NationReference.h"
 
 namespace game {
 namespace {
