@@ -1,10 +1,13 @@
 #include "editor/EditorScene.h"
 
 #include "core/screens/SceneFrame.h"
+#include "editor/EditorControls.h"
 #include "editor/EditorScreens.h"
+#include "editor/dialogue/LE_LI_Dialog.h"
 #include "editor/graph/BuildLogicEditor.h"
 #include "editor/inspectors/BuildInspectors.h"
 #include "editor/map/BuildEditorMap.h"
+#include "editor/projects/BuildProjectWindows.h"
 #include "scenery/behaviours/presenting/Cap_FPS.h"
 #include "state/player/Player.h"
 
@@ -18,10 +21,11 @@ void BuildEditorScene() {
   SceneObject::Create("Frame rate").Add<Cap_FPS>();
   const EditorScreens screens(Build::UiCamera());
 
-  // The canvas and the panels are built here, before the map: its manager collects the panels.
-  BuildLogicEditor(screens);
+  LogicEditorManager& graph = BuildLogicEditor(screens);
   BuildInspectors(screens.panels);
-  BuildEditorMap(screens);
+  EditorControls::Add<LE_LI_Dialog>(screens.panels);
+  BuildProjectWindows(screens, graph);
+  BuildEditorMap(screens);  // last: its manager collects the panels, and shows the menu
   EndScene(screens.camera);
 }
 

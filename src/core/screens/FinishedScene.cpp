@@ -9,6 +9,7 @@
 #include "state/player/Player.h"
 #include "ui/buttons/MUI_backButton.h"
 #include "ui/buttons/MUI_click_Effect.h"
+#include "ui/game/ClickGameExit.h"
 
 namespace game {
 
@@ -23,8 +24,8 @@ void BuildFinishedScene() {
                        MUI_click_LoadScene_Fade::LoadScane(
                            Player::IsDockedToBase() ? SceneName::base : SceneName::mission, 1, false);
                      }});
-  Build::Button(buttons.Right(3.4f).Middle({3.4f, 0.96f}), {"tUI_MainMenu"},
-                {&screen.Object(), [] { MUI_click_LoadScene_Fade::LoadScane(SceneName::menu, 1, false); }})
+  Build::Button(buttons.Right(3.4f).Middle({3.4f, 0.96f}), {ClickGameExit::Caption()},
+                {&screen.Object(), [] { MUI_click_LoadScene_Fade::LoadScane(ClickGameExit::Destination(), 1, false); }})
       .Object()
       .Add<MUI_backButton>();
   Build::Label(window.Top(0.5f, 0.2f), "", {Letters::row, Tone::accent}).Object().Add<GameSummary>();

@@ -9,6 +9,7 @@
 #include "core/screens/settings/LanguageSelWindow.h"
 #include "core/screens/settings/SettingsScreen.h"
 #include "core/services/GameConfig.h"
+#include "editor/projects/Project.h"
 #include "graphics/MeshRenderer.h"
 #include "graphics/Text3D.h"
 #include "logic/screens/BuildCampaignWindows.h"
@@ -210,6 +211,7 @@ void BuildQuestion(MainMenu& menu, const Screens& screens) {
 }  // namespace
 
 void BuildMenuScene() {
+  Project::IsTesting = false;  // a test may also end with its campaign
   Camera& camera = BeginScene(eMusic::menu);
   BuildSpaceBackdrop();
   MainMenu& menu = SceneObject::Create("MainMenu").Add<MainMenu>();

@@ -7,16 +7,15 @@
 #pragma once
 
 #include <functional>
-#include <optional>
 
 #include "editor/inspectors/framework/LevelEditorInspector.h"
 #include "state/player/Handles.h"
 
 namespace game {
 
+class Area;
 class ILogicIdentifiable;
 class ILogicLocalizable;
-class LE_LI_CustomList;
 class LevelEditorFleetOnMap;
 class MUI_Scroll;
 
@@ -30,6 +29,7 @@ class LevelEditorLocationChooser : public LevelEditorInspector {
 
   static bool FilterSingleSpaceItem(ILogicIdentifiable& item);  // no second structure
 
+  void Furnish(const Area& screen);
   // The messages are translated, and say why a place is refused. An empty msgFilter hides such places.
   void Show(const std::shared_ptr<ILogicLocalizable>& localizable, FilterLocation filter, FilterSelectItem filterItem,
             std::string msgFilter, std::string msgFilterItem);
@@ -41,12 +41,31 @@ class LevelEditorLocationChooser : public LevelEditorInspector {
   void Select(const std::string& id);
   bool FilterLocationItem(const SpaceLocation& loc) const { return !filter || filter(loc); }
 
+  void OnDisable() override;
+  void OnLateFrame() override;
+
   static inline bool IsActive = false;  // a pick is open
 
   Callback<const std::string&> onLocationChoosen;
+  Ref<SceneObject> holder;  // of the signs on the places, below the zoomed map
+  Ref<LevelEditorFleetOnMap> fleetMap;
+  Ref<MUI_Scroll> mapScroll;
 
  private:
+  void DrawLocations();
+  void ChooseNear(Vec2 point);  // on the map
+  void ShowList();
+  std::vector<std::shared_ptr<ILogicIdentifiable>> UnitsAt(const SpaceLocation& place) const;
+  bool IsListed(const SpaceLocation& place) const { return !msgFilter.empty() || FilterLocationItem(place); }
+  bool IsAllowed(const SpaceLocation& place, std::string& reason) const;
+
+  Ref<SceneObject> locateBtn;
+  StarSystemPtr currentSystem;  // whose signs are drawn
   FilterLocation filter;
+  FilterSelectItem filterItem;
+  std::string msgFilter, msgFilterItem;
+  std::shared_ptr<ILogicLocalizable> currentItem;
+  std::vector<SpaceLocationPtr> nearLocs;  // of the last tap
 };
 
 }  // namespace game

@@ -6,7 +6,7 @@
 
 namespace game {
 
-class MUI_click_ShowHideObjects;
+class ZoomGalaxy;
 
 class LevelEditorManager : public Behaviour {
   BEHAVIOUR(LevelEditorManager, Behaviour)
@@ -15,6 +15,9 @@ class LevelEditorManager : public Behaviour {
   enum class Mode { Level, Logic, Menu };
   enum class MapType { Star, Galaxy };
   using StarClicked = Callbacks<const std::string&>;
+
+  // Ships and stations are shown by cameras of their own.
+  static constexpr int kShipPreviewLayer = 28;
 
   static void SwitchUI(Mode mode);
   static void SetMapType(MapType type);
@@ -27,22 +30,31 @@ class LevelEditorManager : public Behaviour {
   void SwitchToStarSystem(const std::string& systemId);
   void CloseMap();  // back to whoever asked for a place or a star, else to the menu
   void HideGalaxyMap();
+  void Back();  // one step
+  void RebuildMap();
   Vec3 CalculatePosition(Vec3 tapPos) const;  // the place in space under a point of the screen
 
   void OnCreate() override;
+  void OnFrame() override;
+  void OnBackground(bool into) override;
+  void OnQuit() override { OnBackground(true); }
+  void OnDestroy() override;
 
   static inline Ref<LevelEditorManager> instance;
   static inline StarClicked OnStarClick;  // gets the id of the next star that is tapped, and is then dropped
 
-  Ref<SceneObject> map;  // all below it is built anew when it is switched on
-  Ref<SceneObject> closeGalaxyMap;
-  Ref<SceneObject> galaxyMap, holder;  // their scale is the zoom of the galaxy and of the star system
-  Ref<Camera> galaxyCamera;
-  Ref<MUI_click_ShowHideObjects> clickGalaxyButton, clickMapButton;
+  Ref<SceneObject> map;        // the star system with its controls; all of it is drawn anew when it is switched on
+  Ref<SceneObject> holder;     // its zoomed contents
+  Ref<SceneObject> galaxyMap;  // with its camera
+  Ref<SceneObject> galaxyControls;
+  Ref<ZoomGalaxy> galaxyZoom;
+  Ref<Text3D> title, projectName;
   Ref<SceneObject> levelUI, logicUI, menuUI, editorUI;
 
  private:
+  static void ResetWorld();
   void InitMap();
+  void ShowTitle() const;
 };
 
 }  // namespace game

@@ -1,9 +1,83 @@
 #include "editor/projects/LevelEditorTestingLoader.h"
 
+#include "core/services/SaveWrapper.h"
+#include "editor/EditorControls.h"
+#include "editor/graph/model/LogicEditorManager.h"
+#include "editor/inspectors/framework/LevelEditorInspector.h"
+#include "editor/projects/Project.h"
+#include "graphics/Text3D.h"
+#include "state/player/Player.h"
+#include "ui/buttons/MUI_click_Effect.h"
+#include "ui/common/Show.h"
+#include "ui/scrolling/MUI_ClippedScroll.h"
+
 namespace game {
 
-BEHAVIOUR_TABLE(LevelEditorTestingLoader) {}
+BEHAVIOUR_TABLE(LevelEditorTestingLoader) {
+  table.Operation<&LevelEditorTestingLoader::Select>("Select");
+  table.Operation<&LevelEditorTestingLoader::RemoveSave>("RemoveSave");
+}
 
-void LevelEditorTestingLoader::StartTest() {}
+void LevelEditorTestingLoader::Furnish(const Area& screen) {
+  instance = this;
+  Area area = Build::Window(screen, {11, 8}, "tUI_Test", {*this, "Hide"});
+  Build::MainButton(area.Top(1.28f, 0.2f), {.text = "tUI_TestFromStart", .icon = "editor/test"},
+                    {this, &LevelEditorTestingLoader::TestEmpty});
+  Build::Heading(area.Top(0.42f), "tUI_KeptTests");
+  scroll = Build::ScrollList(area).view;
+}
+
+void LevelEditorTestingLoader::StartTest() {
+  LevelEditorInspector::HideAll();  // they hand over their changes as they close
+  if (instance && Project::Current) instance->BeginTest();
+}
+
+void LevelEditorTestingLoader::BeginTest() {
+  TestSnapshots::Read(Project::Current->ID).empty() ? TestEmpty() : BuildList();
+}
+
+void LevelEditorTestingLoader::BuildList() {
+  snapshots = TestSnapshots::Read(Project::Current->ID);
+  Show();
+  Area rows = EditorControls::Refill(*scroll);
+  for (int idx = int(snapshots.size()) - 1; idx >= 0; --idx) BuildRow(rows.Top(1.13f), idx);
+}
+
+void LevelEditorTestingLoader::BuildRow(Area row, int idx) {
+  const TestSnapshot& kept = snapshots[size_t(idx)];
+  Build::IconButton(row.Right(row.Height()), "window/delete", {*this, "RemoveSave", idx});
+  SceneObject& button = Build::Button(row, {}, {*this, "Select", idx}).Object();
+  Area inside = Area(button, row.Size()).Inside({0.28f, 0.1f});
+  Build::Icon(inside.Left(0.42f, 0.24f), "editor/test", Tone::accent);
+  Area below = inside.Bottom(0.42f, 0);
+  Write(EditorControls::TypedLine(below, {Letters::label, Tone::second}), kept.loc);
+  Build::Label(inside.Right(2.6f), TestSnapshots::TimeText(kept.time),
+               {Letters::label, Tone::second, false, Build::kRight});
+  Write(EditorControls::TypedLine(inside, {.bold = true}), kept.name);
+}
+
+void LevelEditorTestingLoader::Play() {
+  if (LogicEditorManager::instance) LogicEditorManager::instance->Play();
+  snapshots.clear();
+}
+
+void LevelEditorTestingLoader::TestEmpty() {
+  Player::DeleteSave(Project::Current->ID);
+  Play();
+}
+
+void LevelEditorTestingLoader::Select(int idx) {
+  if (idx < 0 || idx >= int(snapshots.size())) return;
+  Player::DeleteSave(Project::Current->ID);
+  SaveWrapper::SetString(Player::GetSaveKey(Project::Current->ID), snapshots[size_t(idx)].save);
+  Play();
+}
+
+void LevelEditorTestingLoader::RemoveSave(int idx) {
+  if (idx < 0 || idx >= int(snapshots.size())) return;
+  snapshots.erase(snapshots.begin() + idx);
+  TestSnapshots::Write(Project::Current->ID, snapshots);
+  BuildList();
+}
 
 }  // namespace game

@@ -8,8 +8,11 @@
 #include "core/services/SaveWrapper.h"
 #include "core/services/Trl.h"
 #include "data/Crypto.h"
+#include "editor/graph/groups/NodeGroupUtility.h"
+#include "editor/graph/model/LogicEditorManager.h"
 #include "logic/campaigns/Campaign.h"
 #include "logic/campaigns/StandardCampaignLocalization.h"
+#include "logic/files/LogicEditorSerializer.h"
 #include "online/cloud/CloudSave_UserSession.h"
 #include "quests/characters/DialogCharacterList.h"
 #include "state/player/Player.h"
@@ -26,6 +29,13 @@ std::string DrawFreeId() {
     std::string id = std::to_string(engine::SystemRandom::Int(10'000'000, 100'000'000));
     if (!SaveWrapper::HasKey(ProjectKey(id))) return id;
   }
+}
+
+// A graph that cannot be read would open as a new one, and the next save would replace it.
+bool IsProject(const engine::Json& save) {
+  const engine::Json& campaign = engine::JsonMember(save, "ld");
+  const engine::Json& graph = engine::JsonMember(campaign, "s");
+  return campaign.is_object() && save.contains("ng") && (graph.is_null() || LogicEditorSerializer::CanRead(graph));
 }
 
 }  // namespace
@@ -45,7 +55,9 @@ std::shared_ptr<Project> Project::CreateBase(const std::string& uid, const std::
   project->campaignData->name = name;
   Campaign::InjectWorkingProject(*project);
   Campaign::SetCurrent(uid);  // before it is stored, which takes the characters of the current campaign
-  project->Save();
+  NodeGroupUtility::Clear();
+  LogicEditorManager::LoadDefault();
+  LogicEditorManager::SaveAll();  // a new project can be played at once
   RegisterProject(*project);
   OnProjectCreated(*project);
   OnProjectLoaded(*project);
@@ -54,12 +66,15 @@ std::shared_ptr<Project> Project::CreateBase(const std::string& uid, const std::
 
 bool Project::Load(std::string uid) {
   const auto save = engine::ReadJson(ProjectUtility::GetProjectData(uid));
-  if (!engine::JsonMember(*save, "ld").is_object() || !save->contains("ng")) return false;
+  if (!IsProject(*save)) return false;
   const auto project = Current = std::make_shared<Project>(uid);
   project->LoadFrom(*save);
   Campaign::InjectWorkingProject(*project);
   Campaign::SetCurrent(uid);
   OnProjectLoaded(*project);
+  CampaignData& data = *project->campaignData;
+  data.logicData ? LogicEditorManager::Load(*data.logicData, false) : LogicEditorManager::LoadDefault();
+  if (!CloudSave_UserSession::logged_ban_info.empty() && std::exchange(data.ready, false)) project->Save();
   return true;
 }
 
@@ -68,6 +83,7 @@ void Project::LoadFrom(const engine::Json& save) {
   campaignData->Load(engine::JsonMember(save, "ld"));
   campaignData->saveID = ID;
   groups = engine::JsonText(save, "ng");
+  NodeGroupUtility::Load(groups);
 }
 
 void Project::RegisterProject(const Project& project) {
@@ -96,6 +112,7 @@ bool Project::Save() {
 
 bool Project::AutoSaveLogic(engine::Json logic) {
   campaignData->logicData = std::make_shared<engine::Json>(std::move(logic));
+  groups = NodeGroupUtility::GetSave();
   return Save();
 }
 

@@ -2,6 +2,7 @@
 
 #include "base/Numbers.h"
 #include "base/Text.h"
+#include "logic/campaigns/DialogueScript.h"
 
 namespace game {
 
@@ -36,6 +37,10 @@ void LogicEditorDialogs::Set(const std::string& id, const std::string& text) {
   // The file separates texts by these two.
   std::ranges::replace_if(
       stored, [](char c) { return c == '@' || c == '|'; }, ' ');
+}
+
+void LogicEditorDialogs::RenameSpeaker(const std::string& from, const std::string& to) {
+  for (auto& [id, text] : dialogs) text = DialogueScript::RenameSpeaker(text, from, to);
 }
 
 void LogicEditorDialogs::Remove(const std::string& id) {

@@ -16,6 +16,7 @@ class LogicEditorDialogs {
   static std::string GetTrl(const std::string& id) { return Get(id); }
   static void Set(const std::string& id, const std::string& text);
   static void Remove(const std::string& id);
+  static void RenameSpeaker(const std::string& from, const std::string& to);  // in all texts
 
  private:
   static inline std::map<int, std::string> dialogs;

@@ -7,6 +7,7 @@
 #include "mission/dialogue/Fade.h"
 #include "mission/dialogue/ScreenCurtain.h"
 #include "physics/BoxCollider.h"
+#include "quests/characters/DialogCharacterMaterial.h"
 #include "ui/builders/BuildParts.h"
 #include "ui/buttons/MUI_backButton.h"
 #include "ui/buttons/MUI_click_Effect.h"
@@ -37,21 +38,11 @@ Area MakePanel(const Area& area, std::string_view name, Ref<SceneObject>& panel)
   return inside.Inside(Distances().window);
 }
 
-MaterialPtr PortraitMaterial() {
-  auto material = std::make_shared<engine::Material>("portrait", "portrait");
-  const Theme& theme = Theme::Get();
-  material->SetFloat("_Cut", theme.frames[size_t(FrameKind::window)].cut);
-  material->SetFloat("_BrightArm", theme.frames[size_t(FrameKind::window)].arm);
-  material->SetColor("_Line", theme.colours.buttonLine);
-  material->SetColor("_Bright", theme.colours.buttonBrightLine);
-  return material;
-}
-
 // Fills the panel up to its text, which stands left of the portrait.
 Area FillPortraitPanel(Area panel, Dialogue& box) {
   const Area portrait = panel.Left(kPortraitWidth, 0.5f).At({0, -1}, {kPortraitWidth, kPortraitHeight});
   SceneObject& picture = Child(portrait, "Portrait", 2 * kControlDepth);
-  box.picture = Show(picture, SlicedMesh::Frame(portrait.Size()), PortraitMaterial());
+  box.picture = Show(picture, SlicedMesh::Frame(portrait.Size()), DialogCharacterMaterial::Create());
   const Area title = panel.Top(0.5f, 0.1f);
   box.textName = Build::Label(title, "", {Letters::title, Tone::accent, true});
   Build::Rule(panel.Top(0.02f, 0.2f));

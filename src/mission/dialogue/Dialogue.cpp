@@ -5,6 +5,7 @@
 #include "flight/pad/ControllerSelectionWindow.h"
 #include "graphics/Text3D.h"
 #include "input/TapGuard.h"
+#include "logic/campaigns/DialogueScript.h"
 #include "mission/dialogue/DialogueQueue.h"
 #include "mission/dialogue/Fade.h"
 #include "quests/characters/DialogCharacterList.h"
@@ -13,28 +14,6 @@
 
 namespace game {
 namespace {
-
-// A colour such as <color=#FFD33B> names no speaker.
-bool IsInsideTag(std::string_view text, size_t place) {
-  const size_t next = text.find_first_of("<>", place);
-  return text.rfind('<', place) != text.npos && next != text.npos && text[next] == '>';
-}
-
-// Where the speakers' names begin and end, in turns: "#" opens one, the line's end closes it.
-std::vector<size_t> GetHeadsPosition(std::string_view text) {
-  std::vector<size_t> places;
-  bool isOpen = false;
-  for (size_t i = 0; i < text.size(); ++i) {
-    if (isOpen && text[i] == '\n') {
-      places.push_back(i);
-      isOpen = false;
-    } else if (text[i] == '#' && !IsInsideTag(text, i)) {
-      places.push_back(i);
-      isOpen = true;
-    }
-  }
-  return places;
-}
 
 void SetShown(const Ref<SceneObject>& object, bool isShown) {
   if (object) object->SetActive(isShown);
@@ -128,14 +107,7 @@ void Dialogue::InitializeMessage(const std::string& data) {
 }
 
 void Dialogue::InitializePortraits(const std::string& data) {
-  const std::vector<size_t> heads = GetHeadsPosition(data);
-  for (size_t i = 0; i + 1 < heads.size(); i += 2) {
-    const size_t begin = heads[i], end = heads[i + 1];
-    const size_t next = i + 3 < heads.size() ? heads[i + 2] : data.size();
-    const std::string_view all = data;
-    CreateDialogueLine(std::string(engine::Trim(all.substr(end + 1, next - end - 1))),
-                       std::string(engine::Trim(all.substr(begin, end - begin))));
-  }
+  for (const DialogueScript::Line& line : DialogueScript::Read(data)) CreateDialogueLine(line.body, line.head);
 }
 
 void Dialogue::CreateDialogueLine(const std::string& text, const std::string& characterId) {
@@ -164,7 +136,7 @@ void Dialogue::Repaint() {
 }
 
 void Dialogue::ShowName(const std::string& id) {
-  const std::shared_ptr<DialogCharacter> character = DialogCharacterList::Get(id);
+  const auto character = DialogCharacterList::Get(id == DialogueScript::kNobody ? "#INFO" : id);
   if (!character) {
     if (textName) textName->text = "not found";
     return engine::Log::Error("Character not found for: " + id);

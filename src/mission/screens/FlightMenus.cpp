@@ -33,7 +33,7 @@ Press Leading(SceneObject& menu, SceneObject& target, bool staysPaused) {
 }
 
 void BuildExit(const Area& place) {
-  SceneObject& button = Build::Button(place, {"tUI_MainMenu", "window/exit"}, {}).Object();
+  SceneObject& button = Build::Button(place, {ClickGameExit::Caption(), "window/exit"}, {}).Object();
   auto& loader = SceneObject::Create("Loader", &button).Add<MUI_click_LoadScene_Fade>();
   loader.fadeTime = kLeavingSeconds;
   button.Add<ClickGameExit>().loader = loader;

@@ -7,6 +7,8 @@ namespace game {
 
 class DialogCharacterMaterial {
  public:
+  static engine::MaterialPtr Create(float size = 1);  // of its frame's corners, compared with a window's
+
   static inline engine::MaterialPtr material;
 };
 

@@ -173,9 +173,12 @@ Build::List Build::ScrollList(const Area& area) {
   bar.Add<BoxCollider>().SetSize({3, 1, 0});
   view.scrollbarVert = Finish(bar.Add<MUI_ClippedScroll_Bar>()).Object();
   Finish(view);
+  return {&view, ContentsOf(view)};
+}
 
+Area parts::ContentsOf(const MUI_ClippedScroll& list) {
   constexpr float kEndless = 10000, kBesideBar = 0.36f;
-  return {&view, Area(contents, {seen.x - kBesideBar, kEndless}, {-kBesideBar / 2, -kEndless / 2})};
+  return Area(*list.container, {list.scrollSize.x - kBesideBar, kEndless}, {-kBesideBar / 2, -kEndless / 2});
 }
 
 Build::Pages Build::Slides(const Area& area, int count) {

@@ -37,6 +37,7 @@ T& Finish(T& component) {
 MeshRenderer& Show(SceneObject& object, MeshPtr mesh, MaterialPtr material);
 BoxCollider& Touchable(SceneObject& object, Vec2 size);     // never smaller than a finger
 ControllerSelectionWindow& Navigable(SceneObject& window);  // a pad works what is in it
+Area ContentsOf(const MUI_ClippedScroll& list);             // of a ScrollList, from its top
 // The pad frames all of `whole`, though the control is drawn in `own` only. Both are areas of one object.
 void SelectAs(SceneObject& control, const Area& own, const Area& whole);
 

@@ -9,7 +9,7 @@ namespace game {
 BEHAVIOUR_TABLE(FieldLook) {}
 
 void FieldLook::OnStart() {
-  field = Object().Get<TextField>();
+  field = Object().GetUpwards<TextField>();
   frame = Object().Get<Renderer>();
 }
 

@@ -1,4 +1,4 @@
-// Lights the frame of a text field while it is typed into.
+// Lights the frame of a text field, or of one of its boxes, while it is typed into.
 #pragma once
 
 #include "ui/common/Common.h"

@@ -11,9 +11,21 @@ BEHAVIOUR_TABLE(ClickGameExit) {
   table.Operation<&ClickGameExit::Click>("Click");
 }
 
+const char* ClickGameExit::Destination() {
+  return Project::IsTesting ? SceneName::editor : SceneName::menu;
+}
+
+const char* ClickGameExit::Caption() {
+  return Project::IsTesting ? "tUI_Workshop" : "tUI_MainMenu";
+}
+
+void ClickGameExit::Leave() {
+  MUI_click_LoadScene_Fade::LoadScane(Destination(), 0.5f, false);
+}
+
 void ClickGameExit::Click() {
   if (!loader) return;
-  loader->sceneName = Project::IsTesting ? SceneName::editor : SceneName::menu;
+  loader->sceneName = Destination();
   loader->Click();
 }
 

@@ -11,6 +11,10 @@ class ClickGameExit : public Behaviour {
   BEHAVIOUR(ClickGameExit, Behaviour)
 
  public:
+  static const char* Destination();  // the scene
+  static const char* Caption();      // the key of the button's text
+  static void Leave();
+
   void Click();
 
   Ref<MUI_click_LoadScene_Fade> loader;

@@ -19,7 +19,7 @@ class FleetInitializer : public Behaviour {
 
   Ref<FleetWindow> fleetWindow;
 
- private:
+ protected:
   Ref<SceneObject> parent;  // "Fleets"
 };
 

@@ -43,6 +43,10 @@ Vec2 DirectionOr(Vec2 way, Vec2 otherwise) {
 }  // namespace
 
 void MapLayout::Arrange(Vec2 room) {
+  Arrange(room, FleetManager::GetAllFleets());
+}
+
+void MapLayout::Arrange(Vec2 room, const std::vector<FleetPtr>& fleets) {
   discs = {};
   placeDiscs.clear();
   fleetDiscs.clear();
@@ -56,7 +60,7 @@ void MapLayout::Arrange(Vec2 room) {
   for (const SpaceLocationPtr& place : ss->loc)
     if (IsBody(*place) || HasOwnSign(*place)) AddPlace(*ss, *place);
   const FleetPtr players = FleetManager::GetPlayerFleet();
-  for (const FleetPtr& fleet : ss->fleets)
+  for (const FleetPtr& fleet : fleets)
     if (!fleet->IsHidden()) AddFleet(*ss, *fleet, fleet == players);
   for (const SpaceLocationPtr& place : ss->loc)
     if (IsFreePlace(*place) && !placeDiscs.contains(place.get())) AddPlace(*ss, *place);
@@ -118,6 +122,11 @@ int MapLayout::AddDiscFor(const StarSystem& ss, const SpaceLocation& place, floa
 
 Vec3 MapLayout::FromSpace(Vec3 position) {
   return SpaceMap::Space2Map(position + engine::Normalized(position) * kRoomForStar) * Vec3(1, stretch, 1);
+}
+
+Vec3 MapLayout::ToSpace(Vec3 place) {
+  const Vec3 widened = SpaceMap::Map2Space(place / Vec3(1, stretch, 1));
+  return engine::Normalized(widened) * std::max(glm::length(widened) - kRoomForStar, 0.0f);
 }
 
 float MapLayout::OrbitRadius(float distance) {

@@ -16,9 +16,11 @@ class MapLayout {
  public:
   // Anew for the current star system, whose map may be as large as that many units of the screen.
   static void Arrange(engine::Vec2 room);
+  static void Arrange(engine::Vec2 room, const std::vector<FleetPtr>& fleets);  // with these in place of its own
 
   // Places on the map, in its own units. All orbits are drawn a little wider, so that the inner ones clear the star.
   static engine::Vec3 FromSpace(engine::Vec3 position);
+  static engine::Vec3 ToSpace(engine::Vec3 place);  // the other way round
   static float OrbitRadius(float distance);
   static float Flattening();  // of orbits: height by width
   static engine::Vec3 PlaceOf(const SpaceLocation& location);

@@ -1,5 +1,6 @@
 #include "universe/screens/SpaceMapInitializer.h"
 
+#include "editor/graph/model/LogicEditorManager.h"
 #include "scenery/space/PlanetPictures.h"
 #include "scenery/space/RingsCreator2.h"
 #include "universe/galaxy/JumpedWormholes.h"
@@ -170,7 +171,7 @@ void SpaceMapInitializer::AddLabel(const SpaceLocation& place, const std::string
 
 void SpaceMapInitializer::UpdateWormholeConnestions() {
   for (const WormholePtr& link : SpaceMap::GetWormholesList())
-    UniverseStarmap::SetWormholeVisible(*link, JumpedWormholes::Has(link));
+    UniverseStarmap::SetWormholeVisible(*link, LogicEditorManager::IsValid() || JumpedWormholes::Has(link));
   UniverseStarmap::Repaint();
 }
 

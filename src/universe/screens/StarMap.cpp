@@ -8,7 +8,6 @@
 #include "graphics/Camera.h"
 #include "mission/dialogue/ScreenCurtain.h"
 #include "physics/BoxCollider.h"
-#include "physics/Layers.h"
 #include "scenery/light/ColorSetup.h"
 #include "state/player/Player.h"
 #include "ui/buttons/MUI_backButton.h"
@@ -24,40 +23,24 @@
 #include "universe/screens/FleetWindow.h"
 #include "universe/screens/FlightSettingsWindow.h"
 #include "universe/screens/GalaxyMap.h"
-#include "universe/screens/GalaxyPicture.h"
 #include "universe/screens/JumpLocationsInitializer.h"
-#include "universe/screens/MapBackground.h"
 #include "universe/screens/MapLayout.h"
 #include "universe/screens/MapShapes.h"
+#include "universe/screens/MapViews.h"
 #include "universe/screens/PlayerMapPath.h"
 #include "universe/screens/RestoreMapScroll.h"
 #include "universe/screens/SpaceMapInitializer.h"
 #include "universe/screens/SpaceMapPlayerIcon.h"
-#include "universe/screens/UniverseStarmap.h"
 #include "universe/screens/ZoomGalaxy.h"
 #include "universe/screens/ZoomMap.h"
 
 namespace game {
 namespace {
 
-using MapScroll = RestoreMapScroll::eMapScroll;
-
 constexpr float kWindowWidth = 4.65f, kNarrowWindow = 4.3f, kNarrowScreen = 14, kJumpWindowHeight = 3.8f,
                 kBetweenWindows = 0.16f;
 constexpr float kHeader = 0.95f;
-constexpr float kSkyDepth = 3, kSystemDepth = 1;  // behind the controls
 constexpr float kPlayerZoom = 3;
-// The galaxy is seen by a camera of its own, far from all that happens in the scene.
-constexpr Vec3 kGalaxyPlace{0, -20000, 0};
-constexpr Color kLinkColour = Color::Hex(0xB79BFF);
-constexpr int kGalaxyLayer = engine::Layers::kUiEditor;
-
-SceneObject& Node(SceneObject& parent, std::string_view name, Vec3 place = Vec3(0)) {
-  SceneObject& object = SceneObject::Create(name, &parent);
-  object.SetLayer(parent.Layer());
-  object.Place().SetLocalPosition(place);
-  return object;
-}
 
 // The map hides it wholly.
 void DrawSceneBehind(bool drawn) {
@@ -69,7 +52,7 @@ void DrawSceneBehind(bool drawn) {
 
 // Two rings around the place.
 SceneObject& PlayerSign(SceneObject& parent, float depth) {
-  SceneObject& sign = Node(parent, "Player", {0, 0, depth});
+  SceneObject& sign = MapNode(parent, "Player", {0, 0, depth});
   MapShapes::Icon(sign, "map/selected", Vec3(0), 1.05f, Theme::Get().colours.text);
   return sign;
 }
@@ -102,22 +85,14 @@ void StarMap::BuildSystem(const Area& place) {
   const Area field(place.Object(), place.Size() - Vec2(0.2f, kHeader + 0.5f), place.Center() - Vec2(0, 0.3f));
   room = field.Size();
   Object().Get<ControllerSelectionWindow>()->mapRoom = room;
-  SceneObject& view = Node(Object(), "System", Vec3(field.Center(), kSystemDepth));
-  view.SetTag(ScreenCurtain::kScenery);
-  system = view;
-  MeshRenderer& sky = MapShapes::Sky(view, Vec3(-field.Center(), kSkyDepth), {100, 70});
-  sky.Object().Add<BoxCollider>().SetSize({1, 1, 0});  // what lies behind cannot be touched
+  const SystemView built(Object(), field);
+  built.view.SetTag(ScreenCurtain::kScenery);
+  built.sky.Add<BoxCollider>().SetSize({1, 1, 0});  // what lies behind cannot be touched
+  system = built.view;
+  scroll = built.content.Add<RestoreMapScroll>();
+  zoom = built.zoom;
 
-  SceneObject& content = Node(view, "Scroll");
-  auto& moving = content.Add<MUI_Scroll>();
-  moving.size = moving.startOffset = Vec2(0);
-  moving.useMouseRoll = false;
-  scroll = content.Add<RestoreMapScroll>();
-  sky.Object().Add<MapBackground>().map = content;
-
-  SceneObject& map = Node(content, "Map");
-  zoom = map.Add<ZoomMap>();
-  zoom->room = room;
+  SceneObject& map = zoom->Object();
   map.Add<SpaceMapInitializer>();
   map.Add<JumpLocationsInitializer>();
   map.Add<FleetInitializer>();
@@ -126,14 +101,14 @@ void StarMap::BuildSystem(const Area& place) {
 
 void StarMap::BuildSigns(SceneObject& map) {
   const Color accent = Theme::Get().colours.accent;
-  SceneObject& signs = Node(map, "Signs");
+  SceneObject& signs = MapNode(map, "Signs");
   SceneObject& player = PlayerSign(signs, 0.35f);
   MapShapes::Icon(player, "map/player", {0, -0.72f, 0}, 0.3f, Theme::Get().colours.text);
   player.Add<SpaceMapPlayerIcon>();
-  SceneObject& objective = Node(signs, "Objective");
-  SceneObject& selected = Node(signs, "Selection", {0, 0, 0.31f});
+  SceneObject& objective = MapNode(signs, "Objective");
+  SceneObject& selected = MapNode(signs, "Selection", {0, 0, 0.31f});
   MapShapes::Brackets(selected, 0.86f, Theme::Get().colours.text);
-  SceneObject& meeting = Node(signs, "Meeting", {0, 0, 0.3f});
+  SceneObject& meeting = MapNode(signs, "Meeting", {0, 0, 0.3f});
   MapShapes::Brackets(meeting, 0.86f, accent);
   for (SceneObject* sign : signs.Children()) sign->SetTag(ZoomMap::kSign);
   selected.SetActive(false);
@@ -199,46 +174,19 @@ void StarMap::BuildHeader(Area& area) {
   const Area place = bottom.Left(4.3f).Moved({0.15f, 0});
   galaxyInfo = Build::Spot(place, "About the lines");
   Area info(*galaxyInfo, place.Size());
-  Build::Icon(info.Left(0.42f, 0.18f), "map/wormhole").SetMaterial(Theme::IconMaterial(kLinkColour));
+  Build::Icon(info.Left(0.42f, 0.18f), "map/wormhole").SetMaterial(Theme::IconMaterial(GalaxyView::kLinkColour));
   Build::Paragraph(info.Inside({0, 0.06f}), "tUI_GalaxyInfo", {.size = Letters::label, .overScene = true});
 }
 
 void StarMap::BuildGalaxy() {
-  SceneObject& view = SceneObject::CreateInactive("Galaxy");
-  view.SetLayer(kGalaxyLayer);
-  view.Place().SetPosition(kGalaxyPlace);
-  galaxy = view;
-  auto& camera = view.Add<Camera>();
-  camera.layers = engine::Layers::Mask(kGalaxyLayer);
-  camera.order = 99;
-  MeshRenderer& sky = MapShapes::Sky(view, {0, 0, 200}, {760, 480}, 23);
-  sky.SetColor(Color(0.6f, 0.65f, 0.8f, 1));
-
-  SceneObject& depth = Node(view, "Depth");
-  auto& zooming = depth.Add<ZoomGalaxy>();
-  SceneObject& content = Node(depth, "Scroll");
-  auto& moving = content.Add<MUI_Scroll>();
-  moving.size = {120, 120};
-  moving.startOffset = Vec2(0);
-  moving.useMouseRoll = false;
-  zooming.scroll = moving;
-  galaxyScroll = content.Add<RestoreMapScroll>();
-  galaxyScroll->type = MapScroll::galaxyMap;
-  galaxyScroll->galaxyZoom = zooming;
-
-  sky.Object().Add<MapBackground>().map = content;
-  Node(content, "Spiral").Add<GalaxyPicture>();
-  SceneObject& lines = Node(content, "Wormholes");
-  lines.Add<MeshRenderer>().SetMaterial(std::make_shared<engine::Material>("map_marks"));
-  lines.Get<MeshRenderer>()->GetMaterial()->SetColor(kLinkColour);
-  lines.Add<UniverseStarmap>();
-  SceneObject& stars = Node(content, "Stars");
-  SceneObject& player = PlayerSign(stars, 0);
+  const GalaxyView built;
+  galaxy = built.view;
+  galaxyScroll = built.scroll;
+  SceneObject& player = PlayerSign(built.stars->Object(), 0);
   MapShapes::Icon(player, "map/player", {0, 0.8f, 0}, 0.3f, Theme::Get().colours.text)
       .Place()
       .SetLocalEuler({0, 0, 180});
-  stars.Add<GalaxyMap>().playerPos = player;
-  zooming.signs = stars;
+  built.stars->playerPos = player;
 }
 
 void StarMap::OnEnable() {

@@ -1,10 +1,10 @@
 #include "universe/travel/NewGameCheck.h"
 
-#include "core/services/SceneName.h"
 #include "logic/runtime/LogicManager.h"
 #include "mission/dialogue/DialogueQueue.h"
 #include "scene/Scenes.h"
 #include "state/player/Player.h"
+#include "ui/game/ClickGameExit.h"
 #include "universe/galaxy/SpaceMap.h"
 
 namespace game {
@@ -18,7 +18,7 @@ void NewGameCheck::OnLateFrame() {
   if (hasPlace && Player::GetPlanesCount() > 0) return Player::Save();
   LogicManager::Reset();
   DialogueQueue::Add("tCampaignUnreadable");
-  engine::Scenes::Load(SceneName::menu);
+  engine::Scenes::Load(ClickGameExit::Destination());
 }
 
 }  // namespace game

@@ -1,0 +1,124 @@
+#include "editor/EditorControls.h"
+
+#include "graphics/MeshRenderer.h"
+#include "graphics/Text3D.h"
+#include "physics/BoxCollider.h"
+#include "ui/builders/BuildParts.h"
+#include "ui/buttons/MUI_click_Effect.h"
+#include "ui/common/Show.h"
+#include "ui/layout/MUI_setup_SliceCorners.h"
+#include "ui/scrolling/MUI_ClippedScroll.h"
+#include "ui/scrolling/MUI_ClippedScroll_Bar.h"
+#include "ui/scrolling/MUI_ReleseButtonOnScrolling.h"
+#include "ui/text/MUI_cut_TextArea.h"
+#include "ui/text/MUI_setup_TextArea.h"
+#include "ui/windows/Window.h"
+
+namespace game {
+
+void Stepper::Show(const std::string& text, bool canGoBack, bool canGoOn) const {
+  Write(value, text);
+  previous->SetEnabled(canGoBack);
+  next->SetEnabled(canGoOn);
+}
+
+void ErrorLine::Show(const std::string& text) const {
+  game::Show(plate, !text.empty());
+  Write(label, text);
+}
+
+Area EditorControls::Hidden(const Area& area, std::string_view name, float depth) {
+  return Area(parts::Child(area, name, depth), area.Size());
+}
+
+Area EditorControls::Page(const Area& area, const std::string& title) {
+  Area page(Build::Panel(area, FrameLook::dense).Object(), area.Size());
+  Area strip = page.Top(parts::Sizes().windowTitle, 0);
+  Build::Rule(strip.At({0, -1}, {strip.Width() - 0.6f, 0}));
+  Build::Title(strip, title);
+  return page.Inside({parts::Distances().window, 0.2f});
+}
+
+MUI_click_Effect& EditorControls::BareButton(const Area& area, const std::string& icon, Tone tone, const Press& press) {
+  SceneObject& button = parts::Child(area, icon, 2 * parts::kControlDepth);
+  parts::Touchable(button, area.Size());
+  auto& effect = button.Add<MUI_click_Effect>();
+  press.AddTo(button);
+  const Area sign(button, Vec2(0.42f));
+  Build::Icon(sign, icon, tone);
+  parts::SelectAs(button, sign, Area(button, area.Size()));
+  return parts::Finish(effect);
+}
+
+Stepper EditorControls::Steps(const Area& area, const std::string& caption, Caption place, const Press& previous,
+                              const Press& next) {
+  constexpr float kArrow = 0.8f;
+  Stepper stepper;
+  stepper.plate = Build::Spot(area, caption);
+  Area inside(*stepper.plate, area.Size());
+  Build::Frame(inside, FrameKind::row);
+  if (place == Caption::atLeft) Build::Label(inside.Left(area.Width() * 0.38f, -0.2f).Inside({0.2f, 0}), caption);
+  stepper.previous = BareButton(inside.Left(kArrow, -0.15f), "window/previous", Tone::accent, previous);
+  stepper.next = BareButton(inside.Right(kArrow, -0.15f), "window/next", Tone::accent, next);
+  inside = inside.Inside({0, 0.05f});
+  if (place == Caption::above && !caption.empty())
+    Build::Label(inside.Top(0.36f, 0), caption, {Letters::label, Tone::second, false, Build::kMiddle});
+  stepper.value = Build::Label(inside, "", {Letters::row, Tone::text, true, Build::kMiddle});
+  return stepper;
+}
+
+ErrorLine EditorControls::Error(const Area& area) {
+  const Area plate = Hidden(area, "Error", 4 * parts::kControlDepth);
+  Build::Frame(plate, FrameKind::row, FrameLook::danger);
+  Area inside = plate.Inside({0.18f, 0.04f});
+  Build::Icon(inside.Left(0.4f, 0.15f), "window/warning", Tone::danger);
+  return {plate.Object(), Note(inside, Tone::text)};
+}
+
+Text3D& EditorControls::Note(const Area& area, Tone tone) {
+  Text3D& note = Build::Paragraph(area, "", {Letters::label, tone});
+  note.format.anchor = engine::TextAnchor::middleLeft;
+  note.Place().SetLocalPosition(note.Place().LocalPosition() - Vec3(0, area.Height() / 2, 0));
+  return note;
+}
+
+Area EditorControls::Refill(MUI_ClippedScroll& list) {
+  Window::EmptyHolder(list, 0);
+  list.ContentsChanged();
+  return parts::ContentsOf(list);
+}
+
+Text3D& EditorControls::TypedLine(const Area& area, const Writing& writing) {
+  Text3D& label = Build::Label(area, "", writing);
+  label.format.richText = false;
+  SceneObject::DestroyNow(label.Object().Get<MUI_setup_TextArea>());
+  label.Object().Add<MUI_cut_TextArea>().W = area.Width();
+  return label;
+}
+
+Routine EditorControls::ScrollToEnd(Ref<MUI_ClippedScroll> list) {
+  co_await engine::NextFrame();
+  if (list) list->ScrollToBottom();
+}
+
+MUI_ClippedScroll& EditorControls::ScrollRow(const Area& area) {
+  const Vec2 seen = area.Size();
+  SceneObject& object = parts::Child(area.At({0, 1}, {seen.x, 0}), "Row", 0);
+  auto& view = object.Add<MUI_ClippedScroll>();
+  view.scrollSize = seen;
+  view.useBoundary = true;
+  SceneObject& contents = SceneObject::Create("Contents", &object);
+  contents.Add<MUI_ReleseButtonOnScrolling>();
+  view.container = contents;
+
+  const float grip = parts::Sizes().scrollGrip;
+  SceneObject& bar = parts::Child(Area(object, {}, {0, grip / 2 - seen.y}), "Bar", parts::kControlDepth);
+  bar.Place().SetLocalScale({seen.x, grip, 1});
+  parts::Show(bar, nullptr, Theme::FrameMaterial(FrameKind::chip, FrameLook::grip));
+  bar.Add<MUI_setup_SliceCorners>();
+  bar.Add<BoxCollider>().SetSize({1, 2, 0});
+  view.scrollbarHorz = parts::Finish(bar.Add<MUI_ClippedScroll_Bar>()).Object();
+  return parts::Finish(view);
+}
+
+}  // namespace game

@@ -1,0 +1,25 @@
+// Two rows of portraits to choose a speaker from: the project's own characters, and the built-in ones.
+#pragma once
+
+#include "quests/characters/DialogCharacterList.h"
+#include "ui/builders/Build.h"
+
+namespace game {
+
+class SpeakerPicker : public Behaviour {
+  BEHAVIOUR(SpeakerPicker, Behaviour)
+
+ public:
+  // It calls the panel's "SelectCharacter", "CreateCharacter" and "ShowScript".
+  void Furnish(const Area& screen, const Ref<Component>& panel);
+  void Show(const std::string& chosenId);
+
+ private:
+  void BuildCharacterList(MUI_ClippedScroll& row, const DialogCharacterList::List& characters,
+                          const std::string& chosenId) const;
+
+  Ref<Component> owner;
+  Ref<MUI_ClippedScroll> customScroll, builtinScroll;
+};
+
+}  // namespace game

@@ -1,0 +1,29 @@
+// Shows the fleets, stations and gates that the project creates in the current star system. They are made only to be
+// shown; a tap on one opens the panel of its node.
+#pragma once
+
+#include "universe/screens/FleetInitializer.h"
+
+namespace game {
+
+class LevelEditorFleetOnMap : public FleetInitializer {
+  BEHAVIOUR(LevelEditorFleetOnMap, FleetInitializer)
+
+ public:
+  void OnBuiltItem(const FleetPtr& fleet, FleetIcon& icon) override;
+  std::vector<FleetPtr> GetFleets() override { return fleets; }
+  void PingFleet(const std::string& id);
+
+  void OnEnable() override;  // it lays out the map, so it must come before all else that draws it
+  void OnLateFrame() override;
+
+  Ref<SceneObject> selection;  // around the fleet whose panel is open
+
+ private:
+  static std::vector<FleetPtr> CreateFleets();
+  void Inspect(const FleetIcon& icon);
+
+  std::vector<FleetPtr> fleets;
+};
+
+}  // namespace game

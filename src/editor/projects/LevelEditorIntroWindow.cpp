@@ -1,0 +1,80 @@
+#include "editor/projects/LevelEditorIntroWindow.h"
+
+#include "editor/EditorControls.h"
+#include "editor/projects/Project.h"
+#include "ui/buttons/MUI_click_Effect.h"
+#include "ui/fields/MUI_MultilineInputText.h"
+#include "ui/scrolling/MUI_ClippedScroll.h"
+
+namespace game {
+
+BEHAVIOUR_TABLE(LevelEditorIntroWindow) {
+  table.Operation<&LevelEditorIntroWindow::RemovePage>("RemovePage");
+}
+
+// The cross keeps what was typed, too: it is also the back key, which is pressed in passing.
+void LevelEditorIntroWindow::Furnish(const Area& screen) {
+  const Press apply{this, &LevelEditorIntroWindow::Apply};
+  Area area = Build::Window(screen, {12.5f, 9.2f}, "tUI_Intro", apply);
+  Area buttons = area.Bottom(0.96f, 0.2f);
+  Build::MainButton(buttons.Right(3.2f), {.text = "tUI_Done", .icon = "window/check"}, apply);
+  btnAdd = Build::Button(buttons.Left(4.2f), {.text = "tUI_AddPage", .icon = "window/plus"},
+                         {this, &LevelEditorIntroWindow::AddPage})
+               .Object();
+  scroll = Build::ScrollList(area).view;
+}
+
+void LevelEditorIntroWindow::Show() {
+  if (!Project::Current) return;
+  Window::Show();
+  intro = Project::Current->campaignData->intro;
+  if (intro.empty()) intro.emplace_back();
+  BuildPages();
+  scroll->ResetPosition();
+}
+
+void LevelEditorIntroWindow::BuildPages() {
+  constexpr float kPageHeight = 2.9f;
+  btnAdd->SetActive(intro.size() < maxPages);
+  fields.clear();
+  Area rows = EditorControls::Refill(*scroll);
+  for (const std::string& page : intro) {
+    Area row = rows.Top(kPageHeight);
+    EditorControls::BareButton(row.Right(0.8f, 0).Top(0.9f), "window/delete", Tone::danger,
+                               {*this, "RemovePage", int(fields.size())});
+    MUI_MultilineInputText& field = Build::TextBox(row, "tUI_TapToWrite");
+    field.limitTextToArea = false;
+    field.SetText(page);
+    fields.emplace_back(field);
+  }
+}
+
+void LevelEditorIntroWindow::TakeTexts() {
+  for (size_t i = 0; i < fields.size(); ++i) intro[i] = fields[i]->GetText();
+}
+
+void LevelEditorIntroWindow::AddPage() {
+  if (intro.size() >= maxPages) return;
+  TakeTexts();
+  intro.emplace_back();
+  BuildPages();
+  Run(EditorControls::ScrollToEnd(scroll));
+}
+
+void LevelEditorIntroWindow::RemovePage(int idx) {
+  if (idx < 0 || idx >= int(intro.size())) return;
+  TakeTexts();
+  intro.erase(intro.begin() + idx);
+  BuildPages();
+}
+
+void LevelEditorIntroWindow::Apply() {
+  Hide();
+  TakeTexts();
+  std::vector<std::string>& stored = Project::Current->campaignData->intro = intro;
+  std::erase(stored, "");
+  Project::Current->Save();
+  if (wndOverview) wndOverview->Show();
+}
+
+}  // namespace game

@@ -1,0 +1,34 @@
+// Edits the pages that a campaign shows before its first flight. It works on a copy until Apply.
+#pragma once
+
+#include "ui/builders/Build.h"
+#include "ui/windows/Window.h"
+
+namespace game {
+
+class LevelEditorIntroWindow : public Window {
+  BEHAVIOUR(LevelEditorIntroWindow, Window)
+
+ public:
+  static constexpr size_t maxPages = 10;
+
+  void Furnish(const Area& screen);
+  using Window::Show;
+  void Show() override;
+  void AddPage();
+  void RemovePage(int idx);
+  void Apply();
+
+  Ref<Window> wndOverview;
+
+ private:
+  void TakeTexts();
+  void BuildPages();
+
+  Ref<MUI_ClippedScroll> scroll;
+  Ref<SceneObject> btnAdd;
+  std::vector<Ref<MUI_MultilineInputText>> fields;
+  std::vector<std::string> intro;
+};
+
+}  // namespace game

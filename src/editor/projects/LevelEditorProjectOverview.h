@@ -1,0 +1,55 @@
+// What players read of a project before they play it: name, tagline, intro and its background, and whether it is
+// published. Every change is stored at once.
+#pragma once
+
+#include "editor/EditorControls.h"
+#include "ui/windows/Window.h"
+
+namespace game {
+
+class LevelEditorIntroWindow;
+
+class LevelEditorProjectOverview : public Window {
+  BEHAVIOUR(LevelEditorProjectOverview, Window)
+
+ public:
+  void Furnish(const Area& page, const Area& above);  // its boxes are built into the screen above
+  using Window::Show;
+  void Show() override;
+  void Repaint();
+
+  bool Validate(const std::string& name);
+  void UpdateName();
+  void UpdateTagline();
+  void ToggleLeaderboard(bool toggle);
+  void PrevBkg() { StepBackground(-1); }
+  void NextBkg() { StepBackground(1); }
+  void PrevPlanet() { StepPlanet(-1); }
+  void NextPlanet() { StepPlanet(1); }
+  void OnSwitchReadyToPublish(bool on);
+
+  Ref<LevelEditorIntroWindow> introWindow;
+
+ private:
+  void FurnishSwitches(Area& area);
+  void FurnishNameBox(const Area& above);
+  void FurnishTaglineBox(const Area& above);
+  void StepBackground(int by);
+  void StepPlanet(int by);
+  void ShowInfo(const std::string& text);
+  void Store();
+
+  Ref<SceneObject> nameWindow, taglineWindow;
+  Ref<Text3D> nameField, taglineField, introField;
+  Ref<MUI_InputText> inputName;
+  ErrorLine validationLabel;
+  Ref<MUI_MultilineInputText> inputTagline;
+  Ref<SceneObject> introPlaceholder;
+  Stepper introBkg, planet;
+  Ref<CloudSave_Checkbox> readyCheckbox, cbLeaderboard;
+  Ref<SceneObject> infoWnd;
+  Ref<Text3D> infoText;
+  bool showNotLoggedInfo = true;
+};
+
+}  // namespace game
