@@ -6,6 +6,7 @@
 #include "economy/screens/hangar/BuildHangar.h"
 #include "graphics/Camera.h"
 #include "mission/sound/Radio.h"
+#include "quests/screens/BuildJobs.h"
 #include "scenery/light/ColorSetup.h"
 #include "scenery/light/GraphicQuality.h"
 #include "scenery/space/SpaceBackdrop.h"
@@ -51,9 +52,7 @@ void BuildBaseScene() {
 
   // Door::dailyPay
 
-  // Door::jobs
-
-  // Door::inbox
+  BuildJobsAndInbox(base);
 
   BuildBaseMenu(base, camera);
   EndScene(camera);

@@ -36,8 +36,8 @@ void DialogCharacter::Step(int i, int by) {
 
 engine::TexturePtr DialogCharacter::LoadTexture(int i) {
   if (materialID.size() <= kLayers) materialID.resize(kLayers + 1, 'A');
+  for (char& letter : materialID) letter = std::clamp(letter, 'A', 'Z');  // they come from campaigns, and go into paths
   char& variant = materialID[size_t(i) + 1];
-  variant = std::clamp(variant, 'A', 'Z');
   engine::TexturePtr texture = Find(materialID[0], i, variant);
   while (!texture && variant > 'A') texture = Find(materialID[0], i, --variant);
   return texture;

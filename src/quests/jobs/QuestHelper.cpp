@@ -54,7 +54,8 @@ std::vector<FleetPtr> QuestHelper::GetAllStations() {
 FleetPtr QuestHelper::PickDestination(bool mustBeKnown) {
   std::vector<FleetPtr> stations = GetAllStations();
   std::erase_if(stations, [mustBeKnown](const FleetPtr& f) {
-    return !DockingPermission::CanDockAtFleet(f) || (mustBeKnown && !f->IsKnown());
+    if (f->GetFleetRealType() == eFleetType::jumpGate) return true;  // its hangar closes once it is built
+    return !DockingPermission::CanDockAtFleet(f) || f->IsHidden() || (mustBeKnown && !f->IsKnown());
   });
   return stations.size() < 2 ? nullptr : AnyOf(stations);
 }

@@ -17,7 +17,7 @@ class QuestHelper {
   static std::vector<SpaceLocationPtr> FindEmptySpaceLocations();
   static std::string AnyEmptyLocation();              // its id; "" when there is none
   static std::vector<FleetPtr> GetAllStations();      // all with a hangar, but the one at which the player is docked
-  static FleetPtr PickDestination(bool mustBeKnown);  // one of those that let the player in; none of fewer than two
+  static FleetPtr PickDestination(bool mustBeKnown);  // one on the map that lets the player in; none of fewer than two
   static bool Get2RandomStations(std::string& station1, std::string& station2);  // false: none, or too near
   static bool IsStation(const Fleet& f);  // made of modules: no outpost, depot or carrier
   // Of equally near ones the last; none beyond the range.

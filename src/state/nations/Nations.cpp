@@ -58,19 +58,15 @@ engine::Color ReadColor(const std::string& hex) {
 std::vector<Look> ReadLooks() {
   std::vector<Look> looks(Nations::Count);
   const auto economy = engine::Resources::Text("balance/economy");
-  const auto paints = engine::Resources::Text("art/nations");
+  const auto colours = engine::Resources::Text("ui/nation_colours");
   const engine::Json keys =
       engine::JsonMember(engine::ParseJson(economy ? *economy : "").value_or(engine::Json()), "defaultNames");
-  const engine::Json nations = engine::ParseJson(paints ? *paints : "").value_or(engine::Json());
+  const engine::Json nations = engine::ParseJson(colours ? *colours : "").value_or(engine::Json());
   if (keys.size() != looks.size()) engine::Log::Error("balance/economy: defaultNames must name 13 nations");
   for (size_t i = 0; i < looks.size() && i < keys.size(); ++i)
     if (keys[i].is_string()) looks[i].name = keys[i].get<std::string>();
-  for (const engine::Json& nation : nations) {
-    const auto n = engine::EnumByName<eNation>(engine::JsonText(nation, "id"));
-    const engine::Json& paint = engine::JsonMember(nation, "paint");
-    if (n && size_t(*n) < looks.size() && paint.is_array() && !paint.empty() && paint[0].is_string())
-      looks[size_t(*n)].color = ReadColor(paint[0].get<std::string>());
-  }
+  for (size_t i = 0; i < looks.size(); ++i)
+    looks[i].color = ReadColor(engine::JsonText(nations, engine::NameOf(eNation(i))));
   return looks;
 }
 

@@ -29,7 +29,7 @@ class Nations {
 
   static std::string GetName(eNation n);
   static void SetName(eNation n, const std::string& name);  // "" gives the usual name back
-  static engine::Color GetColor(eNation n);
+  static engine::Color GetColor(eNation n);                 // of its emblem on a dark panel
   // The nation's variant of one of the materials that the player's models carry; none for any other material.
   static std::shared_ptr<engine::Material> GetNationMaterial(eNation n, const std::shared_ptr<engine::Material>& m);
 

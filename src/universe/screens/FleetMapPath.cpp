@@ -12,23 +12,23 @@ namespace {
 
 constexpr float kWidth = 0.08f;
 
-// The one selected last that is still there.
-FleetPtr FindSelected() {
-  const std::vector<std::string>& selected = FleetMapSelection::GetList();
-  for (auto id = selected.rbegin(); id != selected.rend(); ++id)
-    if (const FleetPtr fleet = FleetManager::GetFleetByID(*id)) return fleet;
-  return nullptr;
-}
-
 }  // namespace
 
 BEHAVIOUR_TABLE(FleetMapPath) {
   table.Fields<&FleetMapPath::start, &FleetMapPath::destination>();
 }
 
+// The one selected last that is still there.
+FleetPtr FleetMapPath::FindTarget() const {
+  const std::vector<std::string>& selected = FleetMapSelection::GetList();
+  for (auto id = selected.rbegin(); id != selected.rend(); ++id)
+    if (const FleetPtr fleet = FleetManager::GetFleetByID(*id)) return fleet;
+  return nullptr;
+}
+
 void FleetMapPath::OnEnable() {
   Object().Get<MeshRenderer>()->SetEnabled(false);
-  const FleetPtr fleet = FindSelected();
+  const FleetPtr fleet = FindTarget();
   if (!fleet || !start || !destination) return;
   destination->Place().SetLocalPosition(MapLayout::PlaceOf(*fleet));
   Build();

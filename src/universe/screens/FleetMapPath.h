@@ -1,6 +1,7 @@
 // The line from the player to the fleet that the campaign has selected last.
 #pragma once
 
+#include "state/player/Handles.h"
 #include "ui/common/Common.h"
 
 namespace game {
@@ -16,6 +17,7 @@ class FleetMapPath : public Behaviour {
   Ref<SceneObject> destination;  // the sign at its end
 
  private:
+  virtual FleetPtr FindTarget() const;
   void Build();
 
   float builtFor = 0;  // the size of signs then

@@ -8,6 +8,7 @@
 #include "graphics/Camera.h"
 #include "mission/dialogue/ScreenCurtain.h"
 #include "physics/BoxCollider.h"
+#include "quests/screens/QuestMapPath.h"
 #include "scenery/light/ColorSetup.h"
 #include "state/player/Player.h"
 #include "ui/buttons/MUI_backButton.h"
@@ -107,6 +108,7 @@ void StarMap::BuildSigns(SceneObject& map) {
   player.Add<SpaceMapPlayerIcon>();
   SceneObject& objective = MapNode(signs, "Objective");
   SceneObject& selected = MapNode(signs, "Selection", {0, 0, 0.31f});
+  SceneObject& job = MapNode(signs, "Job");
   MapShapes::Brackets(selected, 0.86f, Theme::Get().colours.text);
   SceneObject& meeting = MapNode(signs, "Meeting", {0, 0, 0.3f});
   MapShapes::Brackets(meeting, 0.86f, accent);
@@ -119,6 +121,9 @@ void StarMap::BuildSigns(SceneObject& map) {
   auto& objectivePath = toObjective.Object().Add<FleetMapPath>();
   objectivePath.start = player;
   objectivePath.destination = objective;
+  auto& jobPath = MapShapes::Path(map, "To job", Theme::Get().colours.hot, false).Object().Add<QuestMapPath>();
+  jobPath.start = player;
+  jobPath.destination = job;
   auto& route = MapShapes::Path(map, "Route", accent, true).Object().Add<PlayerMapPath>();
   route.start = player;
   route.destination = meeting;

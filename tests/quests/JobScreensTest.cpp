@@ -1,0 +1,170 @@
+// The page of jobs, the inbox and the job's path on the star map, as a player works them.
+#include "PadWalk.h"
+#include "ScreenLook.h"
+#include "core/services/Trl.h"
+#include "core/testers/TestingHelper.h"
+#include "economy/trade/GoldManager.h"
+#include "graphics/MeshRenderer.h"
+#include "mission/dialogue/Dialogue.h"
+#include "quests/JobWorld.h"
+#include "quests/inbox/Inbox.h"
+#include "quests/inbox/RewardedVideo.h"
+#include "quests/screens/InboxListWindow.h"
+#include "quests/screens/QuestInfoWindow.h"
+#include "quests/screens/QuestMapPath.h"
+#include "quests/screens/QuestTag.h"
+#include "quests/story/CorporateStory.h"
+#include "quests/story/QuestLog.h"
+#include "state/nations/Reputation.h"
+#include "universe/screens/StarMap.h"
+
+namespace game {
+namespace {
+
+using Letter = InboxMessage::eType;
+
+std::vector<Letter> LettersInInbox() {
+  std::vector<Letter> kinds;
+  for (const InboxMessagePtr& letter : Inbox::GetList()) kinds.push_back(letter->type);
+  return kinds;
+}
+
+class JobScreens : public ScreenLook {
+ protected:
+  // Without the hangar behind it, which has a test of its own.
+  void TapInInbox(const std::string& control, const std::string& name) {
+    SceneObject& hangar = *SceneObject::Find("Base");
+    EXPECT_TRUE(game->Tap(control)) << control;
+    hangar.SetActive(false);
+    game->StepSeconds(0.5);
+    Look(name);
+    hangar.SetActive(true);
+  }
+};
+
+TEST_P(JobScreens, HaveRoomForTheirTexts) {
+  JobWorld::Furnish({eShip::P_fighter_A});
+  CorporateStory::EnableSecurity();
+  Reputation::Set(eNation::syndicate, 4);
+  QuestLog::Add("a", "Dock at Evening Market");
+  QuestLog::Add("b", "Optional: buy a better ship");
+  Player::Save();
+  for (const char* language : Languages()) {
+    Trl::SetLanguage(language);
+    game->Start(SceneName::base);
+    game->StepSeconds(1.5);
+    TapInInbox("window/mail", "inbox");
+    Tap(Trl::Get("tNewJobsAvailabe"), "jobs");
+    const Ref<QuestInfoWindow> details = SceneObject::FindAll<QuestTag>().at(0)->questInfoWindow;
+    const Area spare(*details->Object().Parent(), {4.77f, QuestTag::lineHeight});
+    for (int kind = 0; kind < 2 * int(QType::num); ++kind) {
+      const IQuestPtr job = QuestFactory::CreateNewQuest(QType(kind / 2));
+      if (!job->Generate()) continue;
+      details->SetQuest(job);
+      SceneObject& row = QuestTag::Create(spare, job).Object();
+      game->Step(2);
+      Look("offer_" + engine::NameOf(QType(kind / 2)));
+      SceneObject::DestroyNow(&row);
+    }
+    game->Tap(Trl::Get("tUI_Accept"));
+    Dialogue::Close();
+    TapInInbox("window/mail", "inbox_job");
+    TapInInbox(Quest::GetCurrentQuest()->GetTitle(), "letter");
+    game->PressKey(engine::Key::escape);
+    game->PressKey(engine::Key::escape);
+    Tap(Trl::Get("tUI_Jobs"), "job_running");
+  }
+}
+
+INSTANTIATE_TEST_SUITE_P(Sizes, JobScreens, ScreenLook::Sizes(), ScreenLook::NameOfSize);
+
+TEST(JobPage, IsWorkedWithAPad) {
+  JobWorld world;
+  engine::GameDriver& game = world.game;
+  world.Dock("Home");
+  ASSERT_TRUE(ChooseByPad(game, "Jobs"));
+  EXPECT_THAT(UnreachedByPad(game), testing::IsEmpty());
+  ASSERT_TRUE(ChooseByPad(game, "Offer"));
+  EXPECT_THAT(UnreachedByPad(game), testing::IsEmpty());
+  game.PressKey(engine::Key::escape);
+  EXPECT_TRUE(game.Shows("Job board") && !game.Shows("Accept"));
+  ASSERT_TRUE(ChooseByPad(game, "Offer") && ChooseByPad(game, "Accept"));
+  world.Read();
+
+  ASSERT_TRUE(ChooseByPad(game, "window/mail"));
+  EXPECT_THAT(UnreachedByPad(game), testing::IsEmpty());
+  ASSERT_TRUE(ChooseByPad(game, Quest::GetCurrentQuest()->GetTitle()) && ChooseByPad(game, "Delete"));
+  EXPECT_THAT(LettersInInbox(), testing::Not(testing::Contains(Letter::currentJob)));
+  game.PressKey(engine::Key::escape);
+  ASSERT_TRUE(ChooseByPad(game, "Jobs") && ChooseByPad(game, "Drop job") && ChooseByPad(game, "Yes"));
+  EXPECT_TRUE(SelectByPad(game, "Offer"));
+}
+
+TEST(JobPage, TellsOfNationsAndOfAnEmptyBoard) {
+  JobWorld world;
+  Quest::trans = Quest::security = Quest::syndicate = false;
+  Nations::SetExist(eNation::green, false);
+  Nations::SetEnemy(eNation::player, eNation::red);
+  world.Dock("Home");
+  world.game.Tap("Jobs");
+  for (const std::string text : {"No jobs here", "/100", "15%", "At war"}) EXPECT_TRUE(world.game.Shows(text)) << text;
+  EXPECT_FALSE(world.game.Shows(Nations::GetName(eNation::green)));
+  EXPECT_NE(Nations::GetColor(eNation::security), Nations::GetColor(eNation::syndicate));
+}
+
+TEST(JobPage, ThePathLeadsToTheEnemyNearestToTheConvoy) {
+  JobWorld world;
+  world.Dock("Home");
+  StarMap& map = *SceneObject::FindAll<StarMap>(engine::Search::all).at(0);
+  const auto isPathDrawn = [&] {
+    map.Show();
+    world.game.Step(2);
+    const bool isDrawn = SceneObject::FindAll<QuestMapPath>().at(0)->Object().Get<MeshRenderer>()->IsEnabled();
+    map.Hide();
+    return isDrawn;
+  };
+  EXPECT_FALSE(isPathDrawn());
+  world.Take(QType::escort, "QPrFl_2");
+  const FleetPtr convoy = FleetManager::GetFleetByID(JobWorld::JobFleets().at(0));
+  const FleetPtr nearest = FleetManager::GetFleetByID("QPrFl_1");
+  nearest->spaceLocationID.clear();
+  nearest->position = convoy->GetPosition() + Vec3(15, 0, 0);
+  EXPECT_EQ(QuestMapPath::FindQuestFleetNearestToPlayer(), nearest);
+  EXPECT_TRUE(isPathDrawn());
+}
+
+TEST(Inbox, HoldsTheLettersOfOneStay) {
+  JobWorld world;
+  CorporateStory::EnableSecurity();
+  world.Dock("Home");
+  EXPECT_THAT(LettersInInbox(), testing::ElementsAre(Letter::corpo, Letter::jobs));
+  world.Take(QType::rescue);
+  EXPECT_THAT(LettersInInbox(), testing::ElementsAre(Letter::jobs, Letter::currentJob));
+  Quest::CancelQuest(5);
+  world.game.Tap("window/mail");
+  world.game.Tap("New jobs for you");
+  EXPECT_TRUE(world.game.Shows("Surcharge") && !world.game.Shows("Inbox"));
+  EXPECT_TRUE(Inbox::IsEmpty());
+
+  world.Dock("Mine");
+  world.Undock();
+  EXPECT_TRUE(Inbox::IsEmpty());
+  FleetManager::GetFleetByID("Far")->ships = {{eShip::outpost, 1, 0}};
+  world.Dock("Far");
+  EXPECT_THAT(LettersInInbox(), testing::ElementsAre(Letter::corpo));
+}
+
+TEST(Inbox, AVideoPaysOnlyWhenItWasWatchedToItsEnd) {
+  JobWorld world;
+  world.Dock("Home");
+  Inbox::Add({Letter::ads, "Bank\nCredits"});
+  const int offered = RewardedVideo::GetCredits();
+  for (const bool isWatched : {false, true}) {
+    RewardedVideo::instance->CallbackOnFinishedVideoAdReward(isWatched, eVideoRewardType::normal, 0, 0);
+    EXPECT_EQ(GoldManager::Get(), isWatched ? offered : 0);
+    EXPECT_EQ(std::ranges::count(LettersInInbox(), Letter::ads), isWatched ? 0 : 1);
+  }
+}
+
+}  // namespace
+}  // namespace game
