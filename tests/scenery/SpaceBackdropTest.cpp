@@ -22,7 +22,7 @@ using View = SpaceBackdropOptions::View;
 // Looks about as the camera of a hangar does.
 engine::Camera& MakeHangarCamera() {
   SceneObject& pivot = SceneObject::Create("Pivot");
-  pivot.Place().SetLocalEuler({12, 150, 0});
+  pivot.Place().SetLocalEuler({12, 22, 0});
   SceneObject& eye = SceneObject::Create("Eye", &pivot);
   eye.Place().SetLocalPosition({0, 0, -20});
   return eye.Add<engine::Camera>();

@@ -34,7 +34,7 @@ void MissileManager::InitializeData() {
   missilesNum = 0;
 }
 
-const Missile* MissileManager::TemplateOf(eMissile type) {
+Missile* MissileManager::TemplateOf(eMissile type) {
   if (!instance) Initialize();
   return size_t(type) < templates.size() ? templates[size_t(type)].Get() : nullptr;
 }

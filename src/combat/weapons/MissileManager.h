@@ -18,7 +18,8 @@ class MissileManager : public engine::Behaviour {
 
   // A free one, still switched off; none for a type without a template, or when the pool is full.
   static Missile* Get(eMissile type);
-  static float GetDamage(eMissile type);  // 0 for a type without a template, and so is the speed
+  static Missile* TemplateOf(eMissile type);  // for its values; none for a type without one
+  static float GetDamage(eMissile type);      // 0 for a type without a template, and so is the speed
   static float GetSpeed(eMissile type);
   static bool IsHomingMissile(eMissile type);
   static std::vector<Missile*> GetMissilesByGroup(eMissileGroup mg);  // their templates, in the order of the types
@@ -30,7 +31,6 @@ class MissileManager : public engine::Behaviour {
   static void CreateInstance();
   static void FillTemplates(const engine::SceneObject& t0);
   static void InitializeData();
-  static const Missile* TemplateOf(eMissile type);
 
   static inline int missilesNum = 0;
   static inline engine::Ref<MissileManager> instance;

@@ -15,7 +15,7 @@
 namespace game {
 
 BEHAVIOUR_TABLE(GameSummary) {
-  table.Fields<&GameSummary::withCampaign>();
+  table.Fields<&GameSummary::withCampaign, &GameSummary::withDay>();
 }
 
 std::string GameSummary::Day() {
@@ -40,7 +40,8 @@ Routine GameSummary::Show() {
   co_await engine::NextFrame();  // the player's state is loaded by then
   const bool isStarted = Player::GetTime() >= 1;
   if (withCampaign) text.text = CampaignLocalization::GetName(Campaign::GetCurrentId()) + (isStarted ? " · " : "");
-  if (isStarted) text.text += Day() + ", " + Place();
+  if (isStarted && withDay) text.text += Day() + ", ";
+  if (isStarted || !withDay) text.text += Place();
   Object().Send(UiMessage::TextChanged);
 }
 

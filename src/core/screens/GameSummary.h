@@ -16,7 +16,7 @@ class GameSummary : public Behaviour {
 
   void OnEnable() override { Run(Show()); }
 
-  bool withCampaign = true;
+  bool withCampaign = true, withDay = true;
 
  private:
   Routine Show();

@@ -12,6 +12,7 @@
 #include "core/services/Trl.h"
 #include "data/Files.h"
 #include "data/Store.h"
+#include "economy/hangar/PlaneShadowHangar.h"
 #include "economy/hangar/PlayerShipsInBase.h"
 #include "flight/pilot/PlaneSteering.h"
 #include "flight/pilot/PlayerSquadron.h"
@@ -158,7 +159,6 @@ void TestingHelper::HideAll(bool hide) {
 }
 
 void TestingHelper::SwitchShowOnlyPlane(bool only, bool shadow) {
-  (void)shadow;  // the hangar's ships have none yet
   showOnlyPlane = only;
   showOnlyPlaneShadow = shadow;
   for (const engine::Ref<engine::Renderer>& renderer : std::exchange(onlyPlaneHiddenRenderers, {}))
@@ -168,7 +168,7 @@ void TestingHelper::SwitchShowOnlyPlane(bool only, bool shadow) {
   if (only && !ship) return;
   for (engine::Renderer* const renderer : SceneObject::FindAll<engine::Renderer>()) {
     if (!only || !renderer->IsEnabled() || renderer->Object().IsWithin(*ship)) continue;
-    if (ColorSetup::IsQuad(renderer->Object())) continue;
+    if (ColorSetup::IsQuad(renderer->Object()) || (shadow && renderer->Object().Get<PlaneShadowHangar>())) continue;
     renderer->SetEnabled(false);
     onlyPlaneHiddenRenderers.emplace_back(renderer);
   }

@@ -1,28 +1,23 @@
-// Refuels the player's ships at the present station: all of them for one price, on a button that shows it.
+// Refuels the player's ships at the present station: for nothing when a story wants it, else by its button.
 #pragma once
 
-#include "ui/common/Common.h"
+#include "economy/hangar/StationService.h"
 
 namespace game {
 
-class RefuelAll : public Behaviour {
-  BEHAVIOUR(RefuelAll, Behaviour)
+class RefuelAll : public StationService {
+  BEHAVIOUR(RefuelAll, StationService)
 
  public:
   static void RefuelAllForFree();
   static int GetMissingFuelInAllships();
   static int GetFuelCost(int fuel);
 
-  void RefuelNow();  // once the player agrees
-  void OnStart() override { Print(); }
-
-  Ref<Text3D> price;  // on a label of its own
+  void RefuelNow() { Offer("tD_RefuelAllQuestion"); }
 
  private:
-  void Print();
-  Routine Buy();
-
-  int cost = 0;
+  int Cost() const override { return GetFuelCost(GetMissingFuelInAllships()); }
+  void Serve() override { RefuelAllForFree(); }
 };
 
 }  // namespace game

@@ -1,20 +1,26 @@
 #include "economy/hangar/RepairAll.h"
 
+#include "economy/hangar/PlayerShipsInBase.h"
 #include "mission/dialogue/Dialogue.h"
 #include "state/player/Player.h"
 #include "state/player/PlayerShip.h"
 
 namespace game {
 
+BEHAVIOUR_TABLE(RepairAll) {
+  table.Operation<&RepairAll::RepairNow>("Click");
+}
+
 int RepairAll::GetRepairCost() {
-  int cost = 0;
-  for (const PlayerShipPtr& ship : Player::GetShipsInCurrentBase()) cost += ship->GetRepairCost();
-  return cost;
+  int sum = 0;
+  for (const PlayerShipPtr& ship : Player::GetShipsInCurrentBase()) sum += ship->GetRepairCost();
+  return sum;
 }
 
 void RepairAll::RepairAllForFree() {
   bool wasDamaged = false;
   for (const PlayerShipPtr& ship : Player::GetShipsInCurrentBase()) wasDamaged |= ship->FinishRepair();
+  PlayerShipsInBase::RefreshPlayerPlane();
   if (wasDamaged) Dialogue::Show("tD_G_Ship_Repaired");
 }
 

@@ -1,12 +1,22 @@
-// Stand-in: repairs the player's ships at the present station.
+// Repairs the player's ships at the present station: for nothing when a story wants it, else by its button.
 #pragma once
+
+#include "economy/hangar/StationService.h"
 
 namespace game {
 
-class RepairAll {
+class RepairAll : public StationService {
+  BEHAVIOUR(RepairAll, StationService)
+
  public:
   static void RepairAllForFree();
   static int GetRepairCost();
+
+  void RepairNow() { Offer("tD_RepairAllQuestion"); }
+
+ private:
+  int Cost() const override { return GetRepairCost(); }
+  void Serve() override { RepairAllForFree(); }
 };
 
 }  // namespace game

@@ -16,7 +16,7 @@
 
 namespace game {
 
-enum class Door { trade, upgrades, equip, paint, station, jobs, dailyPay, skills, ships, inbox, menu };
+enum class Door { trade, upgrades, equip, paint, station, jobs, dailyPay, skills, ships, inbox, menu, map };
 
 class BaseScreens {
  public:

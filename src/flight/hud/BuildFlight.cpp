@@ -11,6 +11,7 @@
 #include "flight/hud/SituationControls.h"
 #include "flight/hud/Tutorial.h"
 #include "flight/hud/TutorialSigns.h"
+#include "flight/hud/UI_Display_ShipsCount.h"
 #include "flight/hud/UI_Mission_Item.h"
 #include "flight/pad/PadSign.h"
 #include "flight/pilot/Accelerate.h"
@@ -155,7 +156,7 @@ FlightDisplay BuildFlightDisplay(Camera& uiCamera) {
   SceneObject& list = ForFlight(Build::IconButton(top[0], "hud/ships", {buttons, "OpenList"}));
   SceneObject& map = ForFlight(Build::IconButton(top[1], "hud/map", {buttons, "OpenMap"}));
   SceneObject& menu = ForFlight(Build::IconButton(top[2], "hud/menu", {buttons, "OpenMenu"}));
-  situation.shipsCount = Build::Badge(Area(list, top[0].Size()).Moved({0.12f, -0.05f}), "0");
+  list.Add<UI_Display_ShipsCount>().tm = Build::Badge(Area(list, top[0].Size()).Moved({0.12f, -0.05f}), "0/0");
   SceneObject& power = BuildPowerGauges(corner.Top(0.54f, 0.3f), pilot.Add<EnergyConfig>());
   SceneObject& dock = ForFlight(Build::Button(corner.Top(0.96f), {"tAI_AutoDock", "hud/dock"}, {buttons, "AutoDock"}));
   dock.SetActive(false);

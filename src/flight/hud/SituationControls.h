@@ -1,4 +1,4 @@
-// Shows the parts of the display that are not always of use: the button for rear guns, the number of ships, and the
+// Shows the parts of the display that are not always of use: the button for rear guns, and the
 // ring that tells where a thumb may steer.
 #pragma once
 
@@ -15,13 +15,10 @@ class SituationControls : public FlownShipWatcher {
 
   std::vector<Ref<SceneObject>> optionalWeapons;  // hidden until a ship is flown that has them
   Ref<SceneObject> rearGuns;
-  Ref<Text3D> shipsCount;  // on a badge
   Ref<SceneObject> restingStick, heldStick;
 
  private:
   void OnNewShip(const Weapons& weapons) override;
-
-  int shownShips = -1;
 };
 
 }  // namespace game

@@ -24,8 +24,9 @@ constexpr int kMoonPixels = 128;
 constexpr float kPlanetDistance = 900;
 constexpr float kSunSize = 850;
 constexpr Vec3 kSunrise{0.42f, 0.918f, 0.05f};  // just over the planet's edge, in its radii
-constexpr Vec3 kBesideHangar{613, -140, -514};
-constexpr float kSizeBesideHangar = 430;
+constexpr Vec3 kBesideHangar{-56, -310, 750};
+constexpr Vec3 kSunOnHangarPlanet{0.6f, 0.6f, -0.5f};
+constexpr float kSizeBesideHangar = 400;
 
 // Where the planet stands in the picture, see KeepInView, and where its sun is.
 struct Composition {
@@ -128,6 +129,7 @@ SpaceBackdrop BuildSpaceBackdrop(const SpaceBackdropOptions& options) {
     if (isFixed) {
       planet.Place().SetPlace(kBesideHangar, engine::LookAlong(kBesideHangar));
       planet.Place().SetLocalScale(kSizeBesideHangar);
+      if (planet.GetMaterial()) planet.SetVector("_SunDir", engine::Vec4(engine::Normalized(kSunOnHangarPlanet), 0));
     } else {
       KeepAt(planet.Object(), look.middle, look.leastLeft, look.radius, kPlanetDistance);
       planet.Place().SetLocalTurn(engine::AngleAxis(look.roll, engine::kForward));

@@ -48,6 +48,24 @@ void CheckLoad(const PlayerShip& ship) {
   for (int i = cannons.Size(0); i > 0; --i) cannons.Int(i);
 }
 
+// The leading energy weapons get the ship's time of fire, which wipes out the shots that upgrades gave them; weapons on
+// mounts were not there yet when those were given.
+void ChargeEnergyWeapons(const PlayerShip& ship, const Weapons& weapons, int shootTime) {
+  const int energy = ship.GetUpgrade(eShipParam::shootTime);
+  bool isLeading = true;
+  for (const engine::Ref<Cannon>& cannon : weapons.GetCannonsList()) {
+    isLeading = isLeading && cannon && cannon->IsEnergetic();
+    if (isLeading) {
+      cannon->SetShootTime(shootTime + energy);
+    } else if (!cannon || !cannon->IsEnergetic() || !weapons.GetHardPointForCannon(cannon.Get())) {
+      continue;
+    }
+    const bool isIon = cannon->cannonType == eCannonType::ionCannon;
+    cannon->maxAmmo += isIon ? 4 * ship.GetUpgrade(eShipParam::ion) : isLeading ? 0 : 5 * energy;
+    cannon->Reload();
+  }
+}
+
 }  // namespace
 
 engine::SceneObject* PlayerShip::GetPrefab() const {
@@ -161,11 +179,7 @@ void PlayerShip::ApplyDataToPlaneBody(PlaneBody& pb) const {
     cannon->SetMissingAmmo((*missingAmmo)[size_t(i)]);
     cannon->SetMissileType(engine::EnumByNumber<eMissile>((*missileType)[size_t(i)]).value_or(cannon->missileType));
   }
-  for (int i = 0; i < weapons->GetCannonsCount(); ++i) {  // the energy weapons come first
-    Cannon* cannon = weapons->GetCannon(i);
-    if (!cannon || !cannon->IsEnergetic()) return;
-    cannon->SetShootTime(pb.shootTime + GetUpgrade(eShipParam::shootTime));
-  }
+  ChargeEnergyWeapons(*this, *weapons, pb.shootTime);
 }
 
 void PlayerShip::FixCargoSaveString() {

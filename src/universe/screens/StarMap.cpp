@@ -2,6 +2,7 @@
 
 #include "core/flow/PauseWhenActive.h"
 #include "core/services/Trl.h"
+#include "economy/screens/base/BuildHangar.h"
 #include "flight/pad/ControllerSelectable.h"
 #include "flight/pad/ControllerSelectionWindow.h"
 #include "flight/pilot/PlaneCamera.h"
@@ -158,6 +159,8 @@ void StarMap::BuildHeader(Area& area) {
   auto& back = Build::IconButton(top.Left(kHeader, 0.3f), "window/back", {this, &StarMap::Back});
   back.Object().Add<MUI_backButton>();
   back.Object().Add<ControllerSelectable>().iconLocation = ControllerSelectable::eIconLocation::Bottom;
+  const Ref<SceneObject> parked = BuildParkedShips(Area(Object(), area.Size()));
+  Build::IconButton(top.Right(kHeader), "hud/ships", {this, [parked] { game::Show(parked, true); }});
   Area below = top.Bottom(top.Height() * 0.46f, 0);
   title = Build::Label(top, "", {Letters::title, Tone::text, true, Build::kLeft, true});
   const Writing values{Letters::row, Tone::second, false, Build::kLeft, true};

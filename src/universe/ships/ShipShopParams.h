@@ -15,6 +15,8 @@ class ShipShopParams : public engine::Behaviour {
   BEHAVIOUR(ShipShopParams, Behaviour)
 
  public:
+  static int ListPriceOf(const engine::SceneObject& ship);
+
   int price = 1000;
   bool premium = false;
   std::shared_ptr<engine::Texture> shadow;

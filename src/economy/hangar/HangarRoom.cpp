@@ -1,0 +1,146 @@
+#include "economy/hangar/HangarRoom.h"
+
+#include "core/touch/BaseCamera.h"
+#include "data/Resources.h"
+#include "economy/hangar/PlaneShadowHangar.h"
+#include "graphics/MeshRenderer.h"
+#include "mission/control/Mission.h"
+#include "mission/effects/PlanetSprite.h"
+#include "physics/Layers.h"
+#include "physics/Physics.h"
+#include "scenery/ground/Location.h"
+#include "scenery/light/ColorSetup.h"
+#include "scenery/light/GraphicQuality.h"
+#include "scenery/models/ModelObject.h"
+#include "scenery/places/PlaceData.h"
+#include "scenery/space/SpaceBackdrop.h"
+#include "universe/docking/DockingTrigger.h"
+#include "universe/galaxy/SpaceMap.h"
+
+namespace game {
+namespace {
+
+using engine::Layers;
+
+constexpr float kHangarFieldOfView = 46, kShipYaw = 225;  // degrees
+constexpr Vec3 kFirstView{12, 22, 0};
+constexpr float kAboveGround = 45;
+
+// Members of "hangar" in art/light.json.
+PlaceData HangarLight(std::string_view member) {
+  static const auto all = [] {
+    const auto text = engine::Resources::Text("art/light");
+    return engine::ReadJson(text ? *text : "");
+  }();
+  return PlaceData(*all)["hangar"][member];
+}
+
+// `light` lists values of the shaders.
+void Illuminate(const SceneObject& object, const PlaceData& light) {
+  for (MeshRenderer* const renderer : object.GetAllBelow<MeshRenderer>(engine::Search::all))
+    for (size_t slot = 0; slot < renderer->Materials().size(); ++slot)
+      if (renderer->GetMaterial(slot)) light.Furnish(*renderer->OwnMaterial(slot));
+}
+
+void SetLamps(const SceneObject& object, Name value, float number) {
+  for (MeshRenderer* const renderer : object.GetAllBelow<MeshRenderer>(engine::Search::all))
+    if (renderer->Object().GetName() == "Lamps") renderer->SetFloat(value, number);
+}
+
+}  // namespace
+
+BEHAVIOUR_TABLE(HangarRoom) {}
+
+HangarRoom& HangarRoom::Create(Camera& interfaceCamera) {
+  HangarRoom& room = SceneObject::Create("Hangar room").Add<HangarRoom>();
+  room.BuildCameras(interfaceCamera);
+  room.BuildDock();
+  PlaneShadowHangar::Create();
+  return room;
+}
+
+// They turn round the place where the ship stands.
+void HangarRoom::BuildCameras(Camera& interfaceCamera) {
+  SceneObject& pivot = SceneObject::Create("Camera pivot", &Object());
+  pivot.Place().SetLocalEuler(kFirstView);
+  SceneObject& eye = SceneObject::Create("Scene camera", &pivot);
+  eye.Place().SetLocalPosition({0, 1, -BaseCamera::zoom});
+  pivot.Add<BaseCamera>().cam = eye;
+
+  outside = eye.Add<Camera>();
+  outside->fieldOfView = kHangarFieldOfView;
+  outside->near = 20;
+  outside->far = 20000;
+  outside->Sees(Layers::kMui, false);
+  outside->Sees(Layers::kHangar, false);
+
+  SceneObject& second = SceneObject::CreateInactive("Room camera", &eye);
+  Camera& inside = second.Add<Camera>();
+  inside.fieldOfView = kHangarFieldOfView;
+  inside.near = 1;
+  inside.far = 150;
+  inside.layers = Layers::Mask(Layers::kHangar);
+  inside.clear = Camera::Clear::depth;
+  inside.order = outside->order + 1;
+  second.SetActive(true);
+
+  ColorSetup& picture = ColorSetup::Create(*outside, interfaceCamera);
+  picture.cam2 = inside;
+  picture.Object().Add<GraphicQuality>();
+}
+
+void HangarRoom::BuildDock() {
+  SceneObject& dock = SceneObject::Create("Dock", &Object());
+  SceneObject& room = CreateModel("hangar_room", "player", &dock);
+  room.SetLayerOfAll(Layers::kHangar);
+  Illuminate(room, HangarLight("all"));
+  Illuminate(room, HangarLight("room"));
+  SetLamps(room, "_Lamps", HangarLight("lamps").Number());
+  SceneObject& pad = SceneObject::Create("Docked position", &dock);
+  pad.Place().SetLocalEuler({0, kShipYaw, 0});
+  auto& zone = dock.Add<DockingTrigger>();
+  zone.inBase = room;
+  zone.dockedPosition = pad;
+}
+
+void HangarRoom::Shelter(SceneObject& ship) {
+  ship.SetLayerOfAll(Layers::kHangar);
+  Illuminate(ship, HangarLight("all"));
+  SetLamps(ship, "_Thrust", 0);
+}
+
+Routine HangarRoom::BuildOutside() {
+  SpaceMap::BuildWorld();
+  SpaceMap::OrbitPlanets();
+  const eLocation kind = Mission::FindSite().kind;
+  const bool isOrbit = kind >= eLocation::lo_orbit && kind <= eLocation::space_close;
+  const SceneObject* const place = isOrbit || kind == eLocation::space ? nullptr : Location::GetLocationPrefab(kind);
+  if (!place) {
+    BuildOrbit(isOrbit);
+    co_return;
+  }
+  // The room never turns, as its light would have to turn with it.
+  Place().SetPosition(Vec3(PlaceData::Of(kind)["view"].Vector()));
+  SceneObject::CopyAt(*place, Vec3(0), engine::kNoTurn);
+  co_await engine::Frames(4);
+  SettleOnGround();
+}
+
+// In flight the planet lies below the ship, where the mouth would not show it.
+void HangarRoom::BuildOrbit(bool hasPlanet) {
+  const std::vector<SpaceLocationPtr> planets = PlanetSprite::FindPlanets(hasPlanet ? 1 : 0);
+  BuildSpaceBackdrop({.view = SpaceBackdropOptions::View::base,
+                      .planet = planets.empty() ? "" : engine::NameOf(planets.front()->icon),
+                      .camera = outside.Get()});
+}
+
+void HangarRoom::SettleOnGround() {
+  constexpr float kSky = 2000;
+  const Vec3 at = Place().Position();
+  engine::RayHit hit;
+  if (!Location::HasTerrain()) return;
+  if (engine::Physics::Raycast({{at.x, kSky, at.z}, -engine::kUp}, 2 * kSky, Layers::Mask(Layers::kGround), hit))
+    Place().SetPosition({at.x, std::max(hit.point.y, 0.0f) + kAboveGround, at.z});
+}
+
+}  // namespace game

@@ -1,0 +1,27 @@
+// Base of the buttons that serve all of the player's ships at the present station for one price, which they show.
+#pragma once
+
+#include "economy/hangar/ShownShipView.h"
+
+namespace game {
+
+class StationService : public ShownShipView {
+  BEHAVIOUR(StationService, ShownShipView)
+
+ public:
+  void Print() override;
+
+  Ref<Text3D> price;  // on a label of its own
+
+ protected:
+  void Offer(const std::string& question);
+  virtual int Cost() const { return 0; }
+  virtual void Serve() {}
+
+ private:
+  Routine Buy(std::string question);
+
+  int cost = 0;
+};
+
+}  // namespace game

@@ -1,0 +1,114 @@
+// The hangar's screens in every size and language. To look at them:
+//   PICTURES=/tmp ONLY=EN game_tests --gtest_filter='Sizes/HangarScreens.*'
+#include "PadWalk.h"
+#include "ScreenLook.h"
+#include "combat/weapons/eMissile.h"
+#include "core/ErrorsOf.h"
+#include "core/services/Trl.h"
+#include "economy/Docked.h"
+#include "economy/hangar/PlayerShipsInBase.h"
+#include "economy/trade/ShopManager.h"
+#include "scenery/ground/Location.h"
+#include "state/player/Skills.h"
+#include "ui/buttons/MUI_click_Effect.h"
+#include "universe/galaxy/SpaceMap.h"
+#include "universe/galaxy/StarSystem.h"
+
+namespace game {
+namespace {
+
+class HangarScreens : public ScreenLook {
+ protected:
+  void Dock() {
+    docked::Begin(*game, {eShip::P_fighter_D, eShip::P_gunboat_C, eShip::P_space_trasporter_C}, [] {
+      PlayerShip& ship = *Player::planes[0];
+      ship.HP = 96;
+      ship.missingFuel = 80;
+      ship.hardPointSaveString = "2@-1@3@";
+      ship.missingAmmo = {0, 0, 30, 2};
+      ship.missileType = {int(eMissile::plasma), int(eMissile::plasma), int(eMissile::gun_1),
+                          int(eMissile::small_rocket)};
+      ship.AddUpgrade(eShipParam::shield);
+      Player::planes[1]->state = 0;
+      Player::AddShipToStation(eShip::P_space_trasporter_A, "SS1");
+      ShopManager::AddShipShop(Player::GetDockFleetID())->AddShip(ePlayerShip::P_bomber_B);
+      Skills::AddExperience(20);
+    });
+  }
+
+  // `look` gets the name of each screen while that is open.
+  void Tour(const std::function<void(const char*)>& look) {
+    const auto open = [&](const char* control, const char* name) {
+      SceneObject* found = game->Find(control);  // the pad may have scrolled it out of sight
+      while (found && !found->Get<MUI_click_Effect>()) found = found->Parent();
+      ASSERT_TRUE(found) << control;
+      found->Send(UiMessage::Click);
+      game->StepSeconds(0.4);
+      look(name);
+    };
+    const auto back = [&] {
+      game->PressKey(engine::Key::escape);
+      game->StepSeconds(0.4);
+    };
+    look("hangar");
+    open("tUI_Upgrades", "upgrades");
+    back();
+    open("tUI_Equip", "equipment");
+    open("tChangeCTA", "mounts");
+    back();
+    open("tUI_Load", "ammunition");
+    back();
+    back();
+    open("tShips", "ship shop");
+    open("tUI_SellShip", "ship sale");
+    back();
+    open("tUI_Skills", "skills");
+    back();
+    open("hud/menu", "base menu");
+    back();
+    open("window/next", "parked ship");
+    open("window/next", "largest ship");
+  }
+};
+
+TEST_P(HangarScreens, HaveRoomForTheirTexts) {
+  Dock();
+  for (const char* language : Languages()) {
+    Trl::SetLanguage(language);
+    docked::Enter(*game);
+    Tour(Look);
+  }
+  EXPECT_THAT(ErrorsOf(*game), testing::IsEmpty());
+}
+
+TEST_P(HangarScreens, CanBeWorkedByPad) {
+  Dock();
+  Tour([this](const char* name) { EXPECT_THAT(UnreachedByPad(*game), testing::IsEmpty()) << name; });
+}
+
+INSTANTIATE_TEST_SUITE_P(Sizes, HangarScreens, ScreenLook::Sizes(), ScreenLook::NameOfSize);
+
+TEST(HangarRoom, LooksOutOnThePlaceOfItsStation) {
+  ScreenLook::PrepareForPictures(1280, 720);
+  engine::GameDriver game;
+  docked::Begin(game, {eShip::P_interceptor_A});
+  for (const eLocation kind : {eLocation::surface_mars, eLocation::jupiter_clouds, eLocation::earth_europe}) {
+    const auto& places = SpaceMap::GetCurrentStarSystem()->loc;
+    const auto place = std::ranges::find(places, kind, &SpaceLocation::location);
+    ASSERT_NE(place, places.end());
+    const FleetPtr station = FleetManager::GetFleetByID(Player::GetDockFleetID());
+    station->spaceLocationID = (*place)->id;
+    Player::SetPlayerPosition(station->GetID());
+    Player::DockToFleetID(station->GetID());
+    Player::Save();
+    docked::Enter(game);
+    ASSERT_TRUE(Location::instance);
+    EXPECT_EQ(Location::instance->location, kind);
+    EXPECT_GT(PlayerShipsInBase::currentShip->Place().Position().y, 40);
+    ScreenLook::Look("hangar at " + engine::NameOf(kind));
+  }
+  EXPECT_THAT(ErrorsOf(game), testing::IsEmpty());
+}
+
+}  // namespace
+}  // namespace game

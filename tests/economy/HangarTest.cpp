@@ -1,0 +1,251 @@
+// Ship care as a player does it: what is paid, what is refused, and what the ship has afterwards.
+#include "combat/hulls/CargoHold.h"
+#include "combat/weapons/Weapons.h"
+#include "core/ErrorsOf.h"
+#include "economy/Docked.h"
+#include "economy/hangar/PlayerShipsInBase.h"
+#include "economy/screens/hangar/CannonTag.h"
+#include "economy/screens/hangar/PlaneTagBase.h"
+#include "economy/trade/Shop.h"
+#include "economy/trade/ShopManager.h"
+#include "flight/pilot/PlayerSquadron.h"
+#include "flight/ship/PlaneBody.h"
+#include "scene/Scenes.h"
+#include "state/nations/Reputation.h"
+#include "state/player/Skills.h"
+
+namespace game {
+namespace {
+
+using testing::IsEmpty;
+
+class Hangar : public testing::Test {
+ protected:
+  ~Hangar() override { EXPECT_THAT(ErrorsOf(game), IsEmpty()); }
+
+  void Tap(std::initializer_list<const char*> controls) {
+    for (const char* control : controls) {
+      EXPECT_TRUE(game.Tap(control)) << control;
+      game.StepSeconds(0.4);
+    }
+  }
+  void Hear(const char* words) {
+    EXPECT_TRUE(game.Shows(words)) << words;
+    docked::CloseDialogues(game);
+  }
+  void Back() {
+    game.PressKey(engine::Key::escape);
+    game.StepSeconds(0.4);
+  }
+  // What the taps cost; less than nothing for what they earn.
+  int CostOf(std::initializer_list<const char*> controls) {
+    const int before = GoldManager::Get();
+    Tap(controls);
+    docked::CloseDialogues(game);
+    return before - GoldManager::Get();
+  }
+  PlaneBody& TakeOff() {
+    Tap({"Undock", "Yes"});
+    EXPECT_TRUE(
+        game.StepUntil([] { return engine::Scenes::Current() == "mission" && PlayerSquadron::GetPlaneBody(); }));
+    return *PlayerSquadron::GetPlaneBody();
+  }
+  static PlayerShip& Shown() { return *PlayerShipsInBase::playerPlane; }
+  static FleetPtr Station() { return FleetManager::GetFleetByID(Player::GetDockFleetID()); }
+  static void Arm(PlayerShip& ship, const char* mounts, const std::vector<int>& missing) {
+    ship.hardPointSaveString = mounts;
+    ship.missingAmmo = missing;
+    ship.missileType.emplace(missing.size(), -1);  // as the weapons come
+    if (missing.back() > 0) ship.missileType->back() = int(eMissile::small_rocket);
+  }
+
+  engine::GameDriver game;
+};
+
+TEST_F(Hangar, ServesAllShipsHereForThePriceShown) {
+  docked::Begin(game, {eShip::P_interceptor_A, eShip::P_fighter_B}, [] {
+    Player::AddShipToStation(eShip::P_fighter_A, "SS1");
+    for (const PlayerShipPtr& ship : Player::planes) {
+      ship->HP -= 10;
+      ship->missingFuel = 60;
+      Arm(*ship, "1@2@", {0, 0, 6});
+    }
+  });
+  Station()->SetNation(eNation::player);
+  PlayerShipsInBase::RefreshPlayerPlane();
+  EXPECT_EQ(CostOf({"Repair", "No"}), 0);
+  for (const auto& [service, price] : {std::pair("Repair", 40), {"Refuel", 12}, {"Rearm", 16}}) {
+    EXPECT_TRUE(game.Shows(fmt::format("{}c", price))) << service;
+    EXPECT_EQ(CostOf({service, "Yes"}), price);
+    EXPECT_EQ(CostOf({service}), 0);
+  }
+  docked::Enter(game);
+  EXPECT_EQ(GoldManager::Get(), 5000 - 68);
+  for (const PlayerShipPtr& ship : Player::planes) {
+    const bool isElsewhere = ship->dockFleetID == "SS1";
+    EXPECT_EQ(ship->IsDamaged(), isElsewhere);
+    EXPECT_EQ(ship->NeedRefuel(), isElsewhere);
+    EXPECT_EQ(ship->NeedReload(), isElsewhere);
+  }
+}
+
+TEST_F(Hangar, LendsToThePennilessAndCountsItTwice) {
+  docked::Begin(game, {eShip::P_interceptor_A}, [] {
+    Station()->SetNation(eNation::player);
+    Player::planes[0]->HP = 20;
+    Player::planes[0]->missingFuel = 199;
+    docked::SetCredits(30);
+  });
+  Tap({"Undock"});
+  Hear("Frostwren");
+  EXPECT_EQ(CostOf({"Repair", "Yes"}), 0);
+  EXPECT_EQ(CostOf({"Upgrades", "Repair", "No"}), 0);
+  EXPECT_EQ(CostOf({"Repair", "Yes"}), 100 + 70);
+  EXPECT_EQ(CostOf({"Refuel", "Yes"}), 2 * 18);
+  Back();
+  EXPECT_EQ(TakeOff().GetPlayerPlane()->HP, 70);
+}
+
+TEST_F(Hangar, UpgradesActInTheNextFlight) {
+  docked::Begin(game, {eShip::P_interceptor_A}, [] { Arm(*Player::planes[0], "1@0@", {0, 0, 0}); });
+  const int ionShots = PlayerShipsInBase::planeBody->weapons->GetCannon(2)->maxAmmo;
+  Tap({"Upgrades"});
+  for (const int price : {80, 150, 250}) EXPECT_EQ(CostOf({"Upgrade speed_battle"}), price);
+  EXPECT_FALSE(game.Find("Upgrade speed_battle"));
+  EXPECT_TRUE(game.Shows("Full"));
+  EXPECT_EQ(CostOf({"Upgrade HP", "Upgrade ion"}), 150 + 20);
+
+  docked::SetCredits(10);
+  EXPECT_EQ(CostOf({"Upgrade shield"}), 0);
+  docked::SetCredits(1000);
+  std::erase_if(Station()->ships,
+                [](const Fleet::sShip& module) { return engine::NameOf(module.shipID).ends_with("shipyard"); });
+  Tap({"Upgrade shield"});
+  Hear("shipyard");
+  EXPECT_EQ(Shown().GetUpgrade(eShipParam::shield), 0);
+  Back();
+  const PlaneBody& flown = TakeOff();
+  EXPECT_EQ(flown.maxSpeed, 150);
+  EXPECT_EQ(flown.GetPlayerPlane()->HP, 90);
+  EXPECT_EQ(flown.weapons->GetCannon(2)->maxAmmo, ionShots + 4);
+}
+
+TEST_F(Hangar, ALargerHoldIsKnownToTrade) {
+  docked::Begin(game, {eShip::P_trasporter_A}, [] {
+    Shop hold("1", false);
+    hold.Add(eWare::water, 1);
+    Player::planes[0]->cargoSaveString = hold.GetSaveString();
+  });
+  const int capacity = PlayerShipsInBase::currentShip->Get<CargoHold>()->maxCapacity;
+  Tap({"Upgrades", "Upgrade cargo"});
+  const Shop hold(Shown().cargoSaveString, true);
+  EXPECT_EQ(hold.fleetIDorMaxCapacity, std::to_string(capacity + 1));
+  EXPECT_EQ(hold.GetNum(eWare::water), 1);
+}
+
+TEST_F(Hangar, MountingLeavesTheOtherMountAndTheCargoAlone) {
+  docked::Begin(game, {eShip::P_fighter_D}, [] { Arm(*Player::planes[0], "2@-1@3@", {0, 0, 0, 10}); });
+  Tap({"Equip", "Change"});
+  EXPECT_TRUE(game.Shows("2x Ion cannon") && game.Shows("410c") && game.Shows("350c") && game.Shows("278c"));
+  Shown().cargoSaveString = "7";  // as trade does: in the record only
+  EXPECT_EQ(CostOf({"250c"}), 250);
+  EXPECT_FALSE(game.Shows("410c"));
+  EXPECT_EQ(Shown().cargoSaveString, "7");
+  Back();
+  const Weapons& weapons = *TakeOff().weapons;
+  ASSERT_EQ(weapons.GetCannonsCount(), 5);
+  EXPECT_EQ(weapons.GetCannon(3)->missileType, eMissile::gun_1);
+  EXPECT_EQ(weapons.GetCannon(3)->GetAmmo(), 80);
+  EXPECT_EQ(weapons.GetCannon(4)->missileType, eMissile::small_rocket);
+  EXPECT_EQ(weapons.GetCannon(4)->GetAmmo(), 6);
+}
+
+TEST_F(Hangar, TakesWhatIsLoadedInPaymentForAmmunition) {
+  docked::Begin(game, {eShip::P_interceptor_A}, [] { Arm(*Player::planes[0], "1@2@", {0, 0, 5}); });
+  const auto openShop = [this] {
+    SceneObject::FindAll<CannonTag>().back()->LoadAmmo();
+    game.StepSeconds(0.4);
+  };
+  Tap({"Equip"});
+  openShop();
+  EXPECT_TRUE(game.Shows("5x Wasp") && game.Shows("10c"));
+  EXPECT_EQ(CostOf({"26c"}), 4 * 8 - 2 * 3);
+  EXPECT_TRUE(game.Shows("Hornet") && !game.Shows("Wasp"));
+  openShop();
+  EXPECT_EQ(CostOf({"5c"}), 5);  // the cheaper kind is never free
+  docked::Enter(game);
+  const Cannon& launcher = *PlayerShipsInBase::planeBody->weapons->GetCannon(2);
+  EXPECT_EQ(launcher.missileType, eMissile::small_rocket);
+  EXPECT_EQ(launcher.GetAmmo(), 8);
+}
+
+TEST_F(Hangar, BuysAndSellsShips) {
+  docked::Begin(game, {eShip::P_trasporter_A}, [] {
+    Station()->SetNation(eNation::concordia);
+    Reputation::Set(eNation::concordia, 60);
+    const ShipShopPtr shop = ShopManager::AddShipShop(Player::GetDockFleetID());
+    *shop = ShipShop(shop->fleetID, false);
+    shop->AddShip(ePlayerShip::P_fighter_A);
+    shop->SetShipPricePercent(150);
+  });
+  Tap({"Ships", "Sell ship", "Sell"});
+  EXPECT_FALSE(Dialogue::yesNo);  // the last ship stays
+  docked::CloseDialogues(game);
+  Tap({"Ships for sale"});
+  Back();
+  EXPECT_EQ(Shown().shipID, eShip::P_trasporter_A);  // looking is not owning
+
+  EXPECT_EQ(CostOf({"Ships", "Buy", "Yes"}), 1500);
+  EXPECT_EQ(Shown().shipID, eShip::P_fighter_A);
+  EXPECT_EQ(SceneObject::FindAll<PlaneTagBase>().size(), 2u);
+  Tap({"Ships", "Ships for sale"});
+  Hear("No ships are for sale");
+  EXPECT_EQ(CostOf({"window/next", "Sell", "No"}), 0);
+  EXPECT_EQ(CostOf({"Sell", "Yes", "Yes"}), -800 * 40 / 100);
+  docked::Enter(game);
+  EXPECT_EQ(Player::GetPlanesCount(), 1);
+  EXPECT_THAT(ShopManager::GetShipShop(Player::GetDockFleetID())->GetShips(),
+              testing::ElementsAre(ePlayerShip::P_trasporter_A));
+}
+
+TEST_F(Hangar, KeepsToTheShipsThatAreHere) {
+  docked::Begin(game, {eShip::P_bomber_A, eShip::P_fighter_B}, [] {
+    Player::AddShipToStation(eShip::P_interceptor_A, "SS1");
+    Player::AddShipToStation(eShip::P_interceptor_B, "gone");
+    Player::defaultPlane = 0;
+  });
+  PlayerShipsInBase::RefreshPlayerPlane();
+  EXPECT_EQ(Shown().shipID, eShip::P_bomber_A);  // though the list has sorted the ships
+  EXPECT_TRUE(Player::planes[1]->CanFly());      // its station is gone
+  Tap({"Lark"});
+  EXPECT_TRUE(Dialogue::IsVisible());
+  docked::CloseDialogues(game);
+  game.PressPad(engine::PadElement::rightShoulder);
+  game.StepSeconds(0.4);
+  EXPECT_EQ(Shown().shipID, eShip::P_fighter_B);
+
+  Tap({"Park or take along", "window/next", "Park or take along", "Undock"});
+  EXPECT_FALSE(Dialogue::yesNo);
+  docked::CloseDialogues(game);
+  Tap({"Star map", "hud/ships"});
+  EXPECT_EQ(SceneObject::FindAll<PlaneTagBase>().size(), 3u);
+  Back();
+  Back();
+  EXPECT_LT(CostOf({"Ships", "Sell ship", "Sell", "Yes"}), 0);
+  EXPECT_EQ(Shown().shipID, eShip::P_fighter_B);
+}
+
+TEST_F(Hangar, RaisesSkillsWithFreePointsOnly) {
+  docked::Begin(game, {eShip::P_interceptor_A}, [] { Skills::AddExperience(Skills::GetExperienceForLevel(2)); });
+  EXPECT_TRUE(game.Shows("+2"));
+  Tap({"Skills", "Friends in the yard", "Yes", "Friends in the yard"});
+  Hear("needs level");
+  Tap({"Haggling", "Yes", "Good name"});
+  EXPECT_FALSE(Dialogue::yesNo);
+  docked::Enter(game);
+  EXPECT_EQ(Skills::GetAllSkillsCount(), 2);
+  EXPECT_LT(CostOf({"Upgrades", "Upgrade shield"}), 100);
+}
+
+}  // namespace
+}  // namespace game
