@@ -27,7 +27,7 @@ namespace {
 
 constexpr float kCardHeight = 1.5f - CardList::kBetweenCards;
 constexpr Vec2 kCardButton{1.68f, 0.9f};
-constexpr float kShopColumn = 4.48f, kScrollBarRoom = 0.36f;
+constexpr float kShopColumn = 4.48f, kSideWindowWidth = 6.25f, kScrollBarRoom = 0.36f;
 
 // What all cards show: an icon, a name and a second line beside the button, and the damage below all that.
 struct CardFace {
@@ -205,7 +205,7 @@ void hangar::BuildWeaponList(const Area& area, SceneObject* mountWindow, SceneOb
 
 void BuildEquipment(BaseScreens& base) {
   Area page = base.Page(Door::equip, "tUI_Equip");
-  const Area right = page.Right(BaseScreens::kColumn + kScrollBarRoom);
+  const Area right = page.Right(kSideWindowWidth);
   Area left = page.Left(BaseScreens::kColumn + kScrollBarRoom);
   BuildShipPager(left.Bottom(1.1f).Left(BaseScreens::kColumn));
   SceneObject& mounts = BuildMountWindow(right);
