@@ -11,6 +11,7 @@
 #include "editor/projects/LevelEditorTestingLoader.h"
 #include "editor/projects/LevelEditorTestingSaver.h"
 #include "scenery/space/SpaceBackdrop.h"
+#include "editor/graph/windows/LogicEditorNationSetupWindow.h"
 
 namespace game {
 
@@ -31,6 +32,7 @@ void BuildProjectWindows(const EditorScreens& screens, LogicEditorManager& graph
   menu.windows[size_t(Overview)] = overview;
   menu.windows[size_t(New)] = EditorControls::Add<LevelEditorNewProject>(page);
   menu.windows[size_t(Load)] = EditorControls::Add<LevelEditorProjectList>(page);
+  menu.windows[size_t(NationConfig)] = EditorControls::Add<LogicEditorNationSetupWindow>(page, screens.windows);
   menu.doors[size_t(Test)] = &LevelEditorTestingLoader::StartTest;
   menu.doors[size_t(Logic)] = [] { LevelEditorManager::SwitchUI(Mode::Logic); };
   menu.doors[size_t(Map)] = [] { LevelEditorManager::SwitchUI(Mode::Level); };

@@ -12,6 +12,7 @@
 #include "ui/buttons/MUI_click_Effect.h"
 #include "ui/controls/CloudSave_Checkbox.h"
 #include "ui/fields/MUI_InputText.h"
+#include "editor/EditorControls.h"
 
 namespace game {
 
@@ -24,7 +25,8 @@ BEHAVIOUR_TABLE(LogicEditorNationSetupWindow) {
   table.Operation<&LogicEditorNationSetupWindow::CloseQuestions>("CloseQuestions");
 }
 
-void LogicEditorNationSetupWindow::Furnish(Area list, const Area& screen) {
+void LogicEditorNationSetupWindow::Furnish(const Area& page, const Area& screen) {
+  Area list = EditorControls::Page(page, "tUI_Nations");
   const Ref<Window> relations = NationRelationWindow::Create(screen);
   const Area button = list.Bottom(Theme::Get().sizes.button).Right(3.6f);
   game::Build::Button(button, {"tUI_Relations", "editor/nations"}, {this, [relations] { relations->Show(); }});

@@ -16,8 +16,8 @@ class LogicEditorNationSetupWindow : public Window {
   BEHAVIOUR(LogicEditorNationSetupWindow, Window)
 
  public:
-  // The list fills the first area; its questions open over the screen.
-  void Furnish(Area list, const Area& screen);
+  // It fills the page; its questions open over the screen.
+  void Furnish(const Area& page, const Area& screen);
 
   void Build();
 

@@ -13,6 +13,7 @@
 #include "ui/common/IconAtlas.h"
 #include "ui/scrolling/MUI_ClippedScroll.h"
 #include "ui/windows/WindowItem.h"
+#include "editor/EditorControls.h"
 
 namespace game {
 
@@ -50,8 +51,7 @@ void LogicEditorNewNodeWindow::Furnish(const Area& room) {
 }
 
 void LogicEditorNewNodeWindow::FurnishLevel(Level& level, const Area& area) {
-  const Build::List list = Build::ScrollList(area);
-  level = {area.Object(), list.view, list.content.Size(), list.content.Center(), {}};
+  level = {area.Object(), Build::ScrollList(area).view, {}};
 }
 
 const UI::TreeView& LogicEditorNewNodeWindow::Tree() const {
@@ -72,9 +72,8 @@ void LogicEditorNewNodeWindow::Show(Node::Type type) {
 
 void LogicEditorNewNodeWindow::BuildList(const UI::TreeViewItem& navItem, const std::string& idxParam) {
   Level& level = LevelOf(navItem);
-  EmptyHolder(*level.scroll, 0);
   level.rows.clear();
-  Area content(*level.scroll->container, level.size, level.center);
+  Area content = EditorControls::Refill(*level.scroll);
   for (const auto& item : navItem.items) {
     const Area place = content.Top(Theme::Get().sizes.row);
     const Press select(*this, "SelectItem", idxParam + engine::ToText(int(level.rows.size())));

@@ -29,7 +29,6 @@ class LogicEditorNewNodeWindow : public LevelEditorInspector {
   struct Level {  // the top of the menu, or the inside of a category
     Ref<SceneObject> page;
     Ref<MUI_ClippedScroll> scroll;
-    Vec2 size, center;  // of the room for its rows
     std::vector<Ref<WindowItem>> rows;
   };
 
