@@ -20,7 +20,8 @@ using testing::IsEmpty;
 void ChooseEveryKind(const std::function<void(LogicEditorNewNodeWindow&, const UI::TreeViewItem&)>& chosen) {
   auto& window = *LevelEditorInspector::Find<LogicEditorNewNodeWindow>();
   for (const Node::Type type : {Node::Type::Action, Node::Type::Condition}) {
-    const UI::TreeView& tree = type == Node::Type::Action ? NodeTypeListitem::ActionTree() : NodeTypeListitem::ConditonTree();
+    const UI::TreeView& tree =
+        type == Node::Type::Action ? NodeTypeListitem::ActionTree() : NodeTypeListitem::ConditonTree();
     for (size_t i = 0; i < tree.root->items.size(); ++i) {
       const UI::TreeViewItem& top = *tree.root->items[i];
       for (size_t k = 0; k < std::max<size_t>(top.items.size(), 1); ++k) {
@@ -50,7 +51,6 @@ TEST(NewNode, IsChosenFromACategoryAndIsOneStepOfUndo) {
   editor.Tap("tFleet");
   editor.Tap("tCreateFleet");
   EXPECT_TRUE(editor.Shows("Puts a fleet on the"));
-  EXPECT_THAT(UnreachedByPad(editor), IsEmpty());
   editor.Tap("tUI_Back");
   editor.Tap("tUI_Add");
   EXPECT_EQ(LogicEditorManager::GetNodes().size(), 3u) << "going back forgets the choice";
@@ -58,6 +58,7 @@ TEST(NewNode, IsChosenFromACategoryAndIsOneStepOfUndo) {
   editor.Tap("Condition");
   editor.Tap("tNumbers");
   editor.Tap("tPlayerGold");
+  EXPECT_THAT(UnreachedByPad(editor), IsEmpty());
   editor.Tap("tUI_Add");
   EXPECT_EQ(StoryNodeAt(3).GetCondition()->Save(), "0;2");
   EXPECT_EQ(StoryNodeAt(3).upperTitle, ">0");
@@ -88,7 +89,6 @@ TEST(NationSetup, NamesAndAbsencesAreStoredWithTheirProjectAlone) {
   EditorStage editor(EditorStage::Mode::Menu);
   OpenStory({{"A_AddReputation", "4;10"}});
   editor.Tap("tUI_Nations");
-  EXPECT_THAT(UnreachedByPad(editor), IsEmpty());
   TapInList(editor, "Switch black");
   EXPECT_FALSE(EntityRegistry::GetItem("Nation3"));
 
@@ -105,6 +105,7 @@ TEST(NationSetup, NamesAndAbsencesAreStoredWithTheirProjectAlone) {
   EXPECT_TRUE(editor.Shows("Too long"));
   enter("Чёрное|солнце");
   EXPECT_TRUE(editor.Shows("Чёрное солнце"));
+  EXPECT_THAT(UnreachedByPad(editor), IsEmpty());
   editor.Tap("tUI_Overview");
   EXPECT_EQ(StoryNodeAt(0).upperTitle, "Чёрное солнце");
   EXPECT_TRUE(LogicEditorManager::saved);
@@ -159,6 +160,8 @@ TEST_P(GraphWindows, HaveRoomForTheirTexts) {
   game->Start(SceneName::editor);
   Project::Create("First Watch");
   OpenStory({{"A_CreateFleet", FleetValues("F0", "Raiders", 3)}});
+  Nations::SetEnemy(eNation::red, eNation::black);
+  game->StepSeconds(1.5);
   for (const char* language : Languages()) {
     Trl::SetLanguage(language);
     LevelEditorManager::SwitchUI(EditorStage::Mode::Menu);

@@ -44,7 +44,9 @@ class RestlessAuthor {
  private:
   int Below(size_t count) { return int(dice() % count); }
   template <class List>
-  auto AnyOf(const List& list) { return list[size_t(Below(list.size()))]; }
+  auto AnyOf(const List& list) {
+    return list[size_t(Below(list.size()))];
+  }
 
   // Of those that can be tapped: also that of a collapsed group.
   LogicEditorNode& AnyNode() {
@@ -60,13 +62,15 @@ class RestlessAuthor {
     const auto& tops = (isAction ? NodeTypeListitem::ActionTree() : NodeTypeListitem::ConditonTree()).root->items;
     const int top = Below(tops.size());
     window.SelectItem(std::to_string(top));
-    if (tops[size_t(top)]->IsBranch()) window.SelectItem(fmt::format("{}|{}", top, Below(tops[size_t(top)]->items.size())));
+    if (tops[size_t(top)]->IsBranch())
+      window.SelectItem(fmt::format("{}|{}", top, Below(tops[size_t(top)]->items.size())));
     window.Add();
   }
 
   // Those whose values hang on edges or on other nodes.
   void AddKnottyKind() {
-    const std::array kinds = {&A_Dialoque_Question::StaticKind(), &A_Node_Activate::StaticKind(), &A_BeginChapter::StaticKind(), &A_EndChapter::StaticKind()};
+    const std::array kinds = {&A_Dialoque_Question::StaticKind(), &A_Node_Activate::StaticKind(),
+                              &A_BeginChapter::StaticKind(), &A_EndChapter::StaticKind()};
     manager.CreateActionNode(manager.AddNode(0), *AnyOf(kinds));
   }
 
@@ -126,7 +130,9 @@ class RestlessAuthor {
   LogicEditorManager& manager = *LogicEditorManager::instance;
 };
 
-std::string WholeProject() { return engine::WriteJson(WrittenStory()) + NodeGroupUtility::GetSave(); }
+std::string WholeProject() {
+  return engine::WriteJson(WrittenStory()) + NodeGroupUtility::GetSave();
+}
 
 class RandomEdits : public testing::TestWithParam<int> {};
 

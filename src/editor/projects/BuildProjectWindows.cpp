@@ -2,6 +2,7 @@
 
 #include "editor/EditorScreens.h"
 #include "editor/graph/model/LogicEditorManager.h"
+#include "editor/graph/windows/LogicEditorNationSetupWindow.h"
 #include "editor/map/LevelEditorManager.h"
 #include "editor/projects/LevelEditorIntroWindow.h"
 #include "editor/projects/LevelEditorMenu.h"
@@ -11,7 +12,6 @@
 #include "editor/projects/LevelEditorTestingLoader.h"
 #include "editor/projects/LevelEditorTestingSaver.h"
 #include "scenery/space/SpaceBackdrop.h"
-#include "editor/graph/windows/LogicEditorNationSetupWindow.h"
 
 namespace game {
 

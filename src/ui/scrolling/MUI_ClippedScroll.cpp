@@ -361,14 +361,14 @@ void MUI_ClippedScroll::ClipCollider(BoxCollider& box, Vec2 scale) {
     if (!std::exchange(whole.isOut, true)) clippedOutChilds.push_back(object);
     return;
   }
-  const Renderer* const renderer = object.Get<Renderer>();
-  const MUI_click_Effect* const effect = object.Get<MUI_click_Effect>();
-  if ((renderer && !renderer->IsEnabled()) || (effect && effect->IsDisabled())) return;
-  box.SetEnabled(true);
   if (std::exchange(whole.isOut, false)) {
     const auto listed = std::ranges::find(clippedOutChilds, Ref<SceneObject>(object));
     if (listed != clippedOutChilds.end()) clippedOutChilds.erase(listed);
   }
+  const Renderer* const renderer = object.Get<Renderer>();
+  const MUI_click_Effect* const effect = object.Get<MUI_click_Effect>();
+  if ((renderer && !renderer->IsEnabled()) || (effect && effect->IsDisabled())) return;
+  box.SetEnabled(true);
 
   const Vec2 low = glm::max(Vec2(bounds.min), Vec2(clipArea.min));
   const Vec2 high = glm::min(Vec2(bounds.max), Vec2(clipArea.max));
@@ -513,6 +513,7 @@ void MUI_ClippedScroll::WheelStep() {
 }
 
 void MUI_ClippedScroll::ScrollOffset(float x, float y) {
+  if (scrollMargin.IsEmpty()) return;  // not measured yet: it stands at its start
   if (!container) return;
   Move(*container, {x, y, 0});
   ApplyOffset();
@@ -561,7 +562,7 @@ void MUI_ClippedScroll::EnsureVisible(Vec3 pos) {
 }
 
 void MUI_ClippedScroll::ResetPosition() {
-  if (!container) return;
+  if (!container || scrollMargin.IsEmpty()) return;
   const float z = container->Place().LocalPosition().z;
   container->Place().SetLocalPosition({scrollMargin.min.x, scrollMargin.min.y, z});
   ApplyOffset();

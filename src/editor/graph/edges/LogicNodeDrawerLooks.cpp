@@ -70,9 +70,9 @@ void LogicNodeDrawer::ApplyColor() {
 }
 
 void LogicNodeDrawer::SetDefaultMaterial() {
-  if (!LogicEditorManager::IsValid()) return;
-  for (const Ref<LogicEditorNode>& node : LogicEditorManager::GetNodes())
-    node->SetSelection(LogicEditorNode::SelectType::Default);
+  if (!LogicEditorManager::IsValid() || !instance) return;
+  for (const Ref<LogicEditorNode>& node : instance->nodes)
+    if (node) node->SetSelection(LogicEditorNode::SelectType::Default);
 }
 
 bool LogicNodeDrawer::IsSpecialNode(const LogicEditorNode& node) {

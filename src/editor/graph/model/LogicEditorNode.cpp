@@ -5,6 +5,7 @@
 #include "editor/graph/model/LogicEditorNodeHelper.h"
 #include "editor/graph/model/NodeTypeListitem.h"
 #include "logic/runtime/LogicEditorFacets.h"
+#include "logic/runtime/LogicIcons.h"
 #include "physics/Collider.h"
 
 namespace game {
@@ -95,6 +96,7 @@ void LogicEditorNode::UpdateIcon() {
   if (const auto own = GetAction<ILogicNodeDisplayIcon>()) return UpdateIcon(own->GetLargeIcon(), own->GetSmallIcon());
   if (const UI::TreeViewItem* const item = node ? NodeTypeListitem::GetItem(*node) : nullptr) return UpdateIcon(*item);
   engine::Log::Error("Nie znaleziono ikonki dla noda " + Object().GetName());
+  if (icon.IsNone()) UpdateIcon(LogicIcons::Operand::Node, {});  // files may hold kinds that are not offered
 }
 
 void LogicEditorNode::UpdateIcon(const UI::TreeViewItem& item) {

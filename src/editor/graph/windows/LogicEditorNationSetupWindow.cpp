@@ -1,6 +1,7 @@
 #include "editor/graph/windows/LogicEditorNationSetupWindow.h"
 
 #include "core/services/Trl.h"
+#include "editor/EditorControls.h"
 #include "editor/graph/model/LogicEditorManager.h"
 #include "editor/graph/model/LogicEditorNationConfig.h"
 #include "editor/graph/model/LogicEditorNode.h"
@@ -12,7 +13,6 @@
 #include "ui/buttons/MUI_click_Effect.h"
 #include "ui/controls/CloudSave_Checkbox.h"
 #include "ui/fields/MUI_InputText.h"
-#include "editor/EditorControls.h"
 
 namespace game {
 

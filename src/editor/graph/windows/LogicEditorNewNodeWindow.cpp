@@ -1,6 +1,7 @@
 #include "editor/graph/windows/LogicEditorNewNodeWindow.h"
 
 #include "core/services/Trl.h"
+#include "editor/EditorControls.h"
 #include "editor/graph/model/DefaultConditionSettings.h"
 #include "editor/graph/model/LogicEditorManager.h"
 #include "editor/graph/model/LogicEditorNode.h"
@@ -13,7 +14,6 @@
 #include "ui/common/IconAtlas.h"
 #include "ui/scrolling/MUI_ClippedScroll.h"
 #include "ui/windows/WindowItem.h"
-#include "editor/EditorControls.h"
 
 namespace game {
 

@@ -1,6 +1,9 @@
 #include "editor/graph/windows/LogicEditorNodeNationsLinker.h"
 
+#include "editor/graph/canvas/CanvasView.h"
 #include "editor/graph/edges/LogicNodeDrawer.h"
+#include "editor/graph/groups/LogicEditorGroupNode.h"
+#include "editor/graph/groups/NodeGroup.h"
 #include "editor/graph/model/LogicEditorManager.h"
 #include "ui/builders/BuildParts.h"
 
@@ -30,8 +33,17 @@ std::vector<Ref<LogicEditorNode>> LogicEditorNodeNationsLinker::FetchNodes(eNati
 
 void LogicEditorNodeNationsLinker::MarkNodes(eNation nation) {
   LogicNodeDrawer::SetDefaultMaterial();
-  for (const Ref<LogicEditorNode>& node : FetchNodes(nation)) node->SetSelection(LogicEditorNode::SelectType::Review);
-  if (instance) instance->Object().SetActive(true);
+  Ref<LogicEditorNode> first;
+  for (Ref<LogicEditorNode> node : FetchNodes(nation)) {
+    if (node->nodeGroup && node->nodeGroup->editorNode)
+      node = node->nodeGroup->editorNode;  // it stands for its members
+    node->SetSelection(LogicEditorNode::SelectType::Review);
+    if (!first) first = node;
+  }
+  if (!first || !instance) return;
+  instance->Object().SetActive(true);
+  if (auto* const view = first->Object().GetUpwards<CanvasView>())
+    view->LookAt(Vec2(first->Place().LocalPosition()), view->Zoom());
 }
 
 void LogicEditorNodeNationsLinker::OnDisable() {

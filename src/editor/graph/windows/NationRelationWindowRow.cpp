@@ -10,11 +10,8 @@ namespace game {
 BEHAVIOUR_TABLE(NationRelationWindowRow) {}
 
 void NationRelationWindowRow::BuildEmblem(const Area& place, eNation nation) {
-  // Some nations fly paints too dark for the interface.
-  const Color paint = Nations::GetColor(nation);
-  const auto lighter = [](float part) { return 0.25f + 0.75f * part; };
   game::Build::Icon(place, "eNation/" + engine::NameOf(nation))
-      .SetMaterial(Theme::IconMaterial({lighter(paint.r), lighter(paint.g), lighter(paint.b), 1}));
+      .SetMaterial(Theme::IconMaterial(Nations::GetColor(nation)));
 }
 
 void NationRelationWindowRow::Build(int nidx, int nations, const EnemiesCallback& areEnemies) {
