@@ -6,6 +6,7 @@
 #include "graphics/Text3D.h"
 #include "input/TapGuard.h"
 #include "physics/Collider.h"
+#include "ui/buttons/MUI_click_Effect.h"
 #include "ui/controls/MUI_Slider.h"
 #include "ui/scrolling/MUI_ClippedScroll.h"
 #include "ui/scrolling/MUI_ClippedScroll_Bar.h"
@@ -57,6 +58,8 @@ bool FingerCanClick(const Collider& collider) {
   const SceneObject& object = collider.Object();
   const auto* const list = object.GetUpwards<MUI_ClippedScroll>();
   const auto takesClick = [](const Component* part) { return part->GetKind().HasOperation(UiMessage::Click); };
+  const auto* const effect = object.Get<MUI_click_Effect>();
+  if (effect && effect->IsDisabled()) return false;
   const Renderer* const drawing = object.Get<Renderer>();
   const bool isScrolledAway = list && list->IsClippedOutChild(&object) && (!drawing || drawing->IsEnabled());
   return (collider.IsEnabled() || isScrolledAway) && !object.Get<MUI_ClippedScroll_Bar>() &&
