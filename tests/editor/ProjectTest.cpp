@@ -1,19 +1,193 @@
+#include "core/services/ProjectKey.h"
+#include "core/services/SaveWrapper.h"
+#include "core/services/Trl.h"
+#include "data/Store.h"
 #include "editor/EditorStage.h"
+#include "editor/graph/model/LogicEditorManager.h"
+#include "editor/projects/LevelEditorTestingLoader.h"
+#include "editor/projects/TestSnapshots.h"
 #include "logic/campaigns/Campaign.h"
+#include "online/cloud/CloudSave_UserSession.h"
+#include "quests/characters/DialogCharacterList.h"
+#include "scene/Scenes.h"
+#include "state/player/Player.h"
 
 namespace game {
 namespace {
 
 using testing::ElementsAre;
 using testing::IsEmpty;
+using testing::Pair;
 
-TEST(Project, ANewOneIsStoredListedAndTheCurrentCampaign) {
+std::string StoredProject() {
+  return ProjectUtility::GetProjectData(Project::Current->ID);
+}
+
+const CampaignData& Reopened() {
+  EXPECT_TRUE(Project::Load(Project::Current->ID));
+  return *Project::Current->campaignData;
+}
+
+void TypeInto(EditorStage& editor, std::string_view field, std::string_view text) {
+  editor.Tap(field);
+  editor.Type(text);
+}
+
+TEST(Project, ANewOneIsListedPlayableAndWithoutTheCharactersOfTheLastOne) {
   EditorStage editor;
-  const std::string id = Project::Current->ID;
-  EXPECT_THAT(Project::GetList(), ElementsAre(id));
-  EXPECT_EQ(ProjectUtility::GetProjectName(id), "First Watch");
+  const std::string first = Project::Current->ID;
+  DialogCharacterList::LoadFromString("#Scout|BCDAAAAA|Scout");
+  Project::Current->Save();
+
+  const std::string second = Project::Create("Second Watch")->ID;
+  EXPECT_THAT(Project::GetList(), ElementsAre(first, second));
   EXPECT_EQ(Campaign::GetCurrent(), Project::Current->campaignData);
+  EXPECT_TRUE(Campaign::CanPlay(second));
+  EXPECT_EQ(Reopened().characters, "");
+  ASSERT_TRUE(Project::Load(first));
+  EXPECT_TRUE(DialogCharacterList::Get("#Scout"));
   EXPECT_THAT(editor.Errors(), IsEmpty());
+}
+
+TEST(Project, WhateverIsTypedComesBackAndIsWrittenTheSameAgain) {
+  EditorStage editor;
+  const std::string odd = "a|b@c;d#e \"<b>\\ 守夜\nВахта {0}";
+  CampaignData& data = *Project::Current->campaignData;
+  data.name = data.tagline = odd;
+  data.intro = {odd, " "};
+  Project::Current->Save();
+  const std::string stored = StoredProject();
+
+  EXPECT_EQ(Reopened().name, odd);
+  EXPECT_EQ(Reopened().tagline, odd);
+  EXPECT_THAT(Reopened().intro, ElementsAre(odd, " "));
+  LogicEditorManager::SaveAll();
+  EXPECT_EQ(StoredProject(), stored);
+}
+
+TEST(Project, NamesAreLongEnoughAndDifferInMoreThanCase) {
+  EditorStage editor;
+  Project::Create("Вахта");
+  const std::pair<const char*, const char*> cases[] = {
+      {"", "tNameTooShort"},          {"守夜", "tNameTooShort"}, {"abc", ""},
+      {"first WATCH", "tNameExists"}, {"вахта", "tNameExists"},  {"First Watch 2", ""}};
+  for (const auto& [name, key] : cases) {
+    std::string error;
+    EXPECT_EQ(ProjectUtility::IsValidName(name, error), !*key) << name;
+    EXPECT_EQ(error, *key ? Trl::Get(key) : "") << name;
+  }
+}
+
+TEST(Project, OneThatCannotBeReadIsKeptAndSaysSo) {
+  EditorStage editor(EditorStage::Mode::Menu);
+  const std::shared_ptr<Project> open = Project::Current;
+  Player::AddEditorCampaignId("12345678");
+  for (const char* damaged : {"{\"ld\":{\"n\":\"Lost\"", "[]", "{\"n\":\"Lost\"}", "{\"ld\":{\"n\":\"Lost\"}}",
+                              R"({"ld":{"n":"Lost","s":{"nodes":[{"t":7}]}},"ng":""})"}) {
+    SaveWrapper::SetString(ProjectKey("12345678"), damaged);
+    EXPECT_FALSE(Project::Load("12345678")) << damaged;
+    EXPECT_EQ(Project::Current, open);
+    EXPECT_EQ(ProjectUtility::GetProjectData("12345678"), damaged);
+  }
+  editor.Tap("Load");
+  editor.Tap("Lost");
+  EXPECT_TRUE(editor.Shows("cannot be read"));
+
+  SaveWrapper::SetString(ProjectKey("12345678"), R"({"ld":{"n":"No graph yet"},"ng":""})");
+  ASSERT_TRUE(Project::Load("12345678"));
+  EXPECT_EQ(LogicEditorManager::GetNodes().size(), 3u);
+}
+
+TEST(Project, IsPublishedOnlyByAnAccountThatMay) {
+  EditorStage editor(EditorStage::Mode::Menu);
+  const auto properties = [] { return ProjectUtility::GetSaveCloudProperties(Project::Current->ID); };
+  EXPECT_TRUE(editor.Shows("To publish, log in"));
+  editor.Tap("Ready to publish");
+  EXPECT_THAT(properties(), ElementsAre(Pair("active", "1"), Pair("title", "Rmlyc3QgV2F0Y2g="),
+                                        Pair("author_difficulty", "1"), Pair("missions", "1"), Pair("nation", "1")));
+
+  CloudSave_UserSession::logged_ban_info = "Spam";
+  Reopened();
+  EXPECT_EQ(properties().front().second, "0");
+  editor.Tap("Ready to publish");
+  EXPECT_TRUE(editor.Shows("Spam"));
+  EXPECT_EQ(properties().front().second, "0");
+}
+
+TEST(ProjectWindows, TheOverviewStoresEachChange) {
+  EditorStage editor(EditorStage::Mode::Menu);
+  editor.Tap("tUI_Name");
+  TypeInto(editor, "Field", std::string(9, '\b'));
+  editor.Tap("Done");
+  EXPECT_TRUE(editor.Shows("Too short"));
+  TypeInto(editor, "Field", "nal Watch ");
+  editor.Tap("Done");
+
+  editor.Tap("tUI_Intro");
+  TypeInto(editor, "Tap here to write.", "Page one");
+  editor.Tap("Add page");
+  editor.Tap("Add page");
+  editor.Step(3);
+  TypeInto(editor, "Tap here to write.", "Page two");
+  editor.Tap("Done");
+  const auto stepBack = [&](const char* stepper) {
+    editor.Find(stepper)->Child("window/previous")->Send(UiMessage::Click);
+  };
+  stepBack("tUI_Background");
+  for (int i = 0; i < 3; ++i) stepBack("tUI_Planet");
+
+  const CampaignData& data = Reopened();
+  EXPECT_EQ(data.name, "Final Watch");
+  EXPECT_THAT(data.intro, ElementsAre("Page one", "Page two"));
+  EXPECT_EQ(data.introBkg, eIntroType::StarsWithPlanet);
+  EXPECT_EQ(data.planetIcon, eSpaceLocationIcon::titan);
+  EXPECT_THAT(editor.Errors(), IsEmpty());
+}
+
+TEST(ProjectWindows, LeavingWithUnsavedChangesAsks) {
+  EditorStage editor(EditorStage::Mode::Menu);
+  LogicEditorManager::AlterChange();
+  editor.PressKey(engine::Key::escape);
+  EXPECT_TRUE(editor.Shows("Save your changes"));
+  editor.PressKey(engine::Key::escape);
+  EXPECT_FALSE(editor.Shows("Save your changes"));
+  EXPECT_EQ(engine::Scenes::Current(), SceneName::editor);
+
+  editor.Tap("New");
+  TypeInto(editor, "Name", "Second Watch");
+  editor.Tap("Create");
+  EXPECT_EQ(Project::Current->GetName(), "First Watch");
+  editor.Tap("Save");
+  EXPECT_EQ(Project::Current->GetName(), "Second Watch");
+}
+
+TEST(TestSnapshots, AreListedNewestFirstAndRemovedOneByOne) {
+  EditorStage editor(EditorStage::Mode::Menu);
+  const std::string id = Project::Current->ID;
+  TestSnapshots::Write(id, {{"Earth", 0, "A", "a"}, {"Mars", 53, "B", "b"}, {"Io", 99, "C", "c"}});
+  editor.Tap("Test");
+  EXPECT_TRUE(editor.Shows("Day: 2  5:00"));
+  EXPECT_GT(editor.Find("C")->Place().Position().y, editor.Find("A")->Place().Position().y);
+
+  auto& loader = *SceneObject::FindFirst<LevelEditorTestingLoader>();
+  loader.RemoveSave(1);
+  EXPECT_FALSE(editor.Shows("Mars"));
+  editor.Tap("C");
+  EXPECT_EQ(SaveWrapper::GetString(Player::GetSaveKey(id)), "c");
+  EXPECT_EQ(TestSnapshots::Read(id).size(), 2u);
+}
+
+TEST(TestSnapshots, WithoutAnyATestBeginsAtTheBeginning) {
+  EditorStage editor(EditorStage::Mode::Menu);
+  const std::string id = Project::Current->ID;
+  engine::Store::Plain().SetText(TestSnapshots::KEY + id, "[{\"name\":");
+  SaveWrapper::SetString(Player::GetSaveKey(id), "of an earlier test");
+  editor.Tap("Test");
+  EXPECT_TRUE(Project::IsTesting);
+  EXPECT_FALSE(SaveWrapper::HasKey(Player::GetSaveKey(id)));
+
+  editor.Start(SceneName::menu);
+  EXPECT_FALSE(Project::IsTesting);
 }
 
 }  // namespace

@@ -1,0 +1,137 @@
+#include "editor/EditorStage.h"
+#include "editor/dialogue/DialogueLineView.h"
+#include "editor/dialogue/LE_LI_Dialog.h"
+#include "editor/graph/model/LogicEditorManager.h"
+#include "editor/graph/model/LogicEditorNode.h"
+#include "logic/actions/story/A_Dialoque_Question.h"
+#include "logic/campaigns/LogicEditorDialogs.h"
+#include "quests/characters/DialogCharacterList.h"
+
+namespace game {
+namespace {
+
+using testing::ElementsAre;
+using testing::IsEmpty;
+
+class DialoguePanel : public testing::Test {
+ protected:
+  ~DialoguePanel() override { EXPECT_THAT(editor.Errors(), IsEmpty()); }
+
+  LogicEditorNode& AddDialogue(const std::string& script) {
+    LogicEditorNode& added = graph.AddNode(0);
+    LogicEditorDialogs::Set(graph.CreateActionNode<A_Dialoque>(added)->textID, script);
+    return added;
+  }
+  void Open(const std::string& script) {
+    LevelEditorInspector::HideAll();
+    node = AddDialogue(script);
+    Reopen();
+  }
+  void Reopen() {
+    LevelEditorInspector::HideAll();
+    graph.ShowInspector(*node);
+    editor.StepSeconds(0.3);
+  }
+  std::string ClosedScript() {
+    LevelEditorInspector::HideAll();
+    return LogicEditorDialogs::Get(node->GetAction<A_Dialoque>()->textID);
+  }
+  static std::vector<int> Pages() {
+    std::vector<int> pages;
+    for (const auto* line : SceneObject::FindAll<DialogueLineView>()) pages.push_back(line->CountPages());
+    return pages;
+  }
+
+  EditorStage editor;
+  LogicEditorManager& graph = *LogicEditorManager::instance;
+  Ref<LogicEditorNode> node;
+};
+
+TEST_F(DialoguePanel, LookingChangesNothing) {
+  for (const char* script : {"", "#INFO\nHello\n#0\nHi\n", "#Gone\n<color=#FF0000>守夜</color>\n\n1 < 2\n"}) {
+    Open(script);
+    graph.Save();
+    Reopen();
+    EXPECT_EQ(ClosedScript(), script);
+    EXPECT_TRUE(LogicEditorManager::saved);
+  }
+}
+
+TEST_F(DialoguePanel, StoresWhatIsTypedWithoutSeparators) {
+  Open("");
+  editor.Tap("Page");
+  editor.Type("a|b@c #1 <color=#0F0>d");
+  editor.Tap("Add line");
+  editor.Tap("Who");
+  editor.Tap("#WARNING");
+  EXPECT_EQ(ClosedScript(), "#WARNING\nabc 1 <color=#0F0>d\n");
+}
+
+TEST_F(DialoguePanel, AnEighthLineBeginsAPageAndPagesCanBeRemoved) {
+  Open("#INFO\n11\n2\n3\n4\n5\n6\n7\n#0\nLast\n");
+  EXPECT_THAT(Pages(), ElementsAre(1, 1));
+  Open("#INFO\n11\n2\n3\n4\n5\n6\n7\n88\n#0\nLast\n");
+  EXPECT_THAT(Pages(), ElementsAre(2, 1));
+  editor.Tap("88\n");
+  editor.Type("!");
+  editor.Tap("window/delete");
+  EXPECT_THAT(ClosedScript(), testing::MatchesRegex("#INFO\n[8!]{3}\n#0\nLast\n"));
+
+  Reopen();
+  editor.Tap("window/delete");
+  editor.Tap("window/delete");
+  EXPECT_THAT(Pages(), ElementsAre(1));
+  EXPECT_EQ(ClosedScript(), "");
+}
+
+TEST_F(DialoguePanel, ANewCharacterSpeaksItsLineAndIsRenamedEverywhere) {
+  LogicEditorNode& other = AddDialogue("#0\nNobody\n#Old_Tobin\nHere\n#Old_Tobinson\nThere\n");
+  Open("#0\nHello\n");
+  editor.Tap("Who");
+  editor.Tap("New character");
+  for (const auto& [typed, error] : {std::pair(" Tob ", "Too short"), std::pair("\b\b\b\b\bINFO", "is taken")}) {
+    editor.Tap("tUI_Name");
+    editor.PressKey(engine::Key::end);
+    editor.Type(typed);
+    editor.Tap("Done");
+    EXPECT_TRUE(editor.Shows(error));
+  }
+  editor.Tap("tUI_Name");
+  editor.PressKey(engine::Key::end);
+  editor.Type("\b\b\b\bOld| Tobin");
+  editor.Tap("Done");
+  EXPECT_EQ(ClosedScript(), "#Old_Tobin\nHello\n");
+
+  Reopen();
+  editor.Tap("Edit");
+  editor.Tap("window/next");
+  editor.Tap("tUI_Name");
+  editor.PressKey(engine::Key::end);
+  editor.Type("\b\b\bm");
+  editor.Tap("Done");
+  EXPECT_EQ(ClosedScript(), "#Old_Tom\nHello\n");
+  EXPECT_EQ(LogicEditorDialogs::Get(other.GetAction<A_Dialoque>()->textID),
+            "#0\nNobody\n#Old_Tom\nHere\n#Old_Tobinson\nThere\n");
+  graph.Save();
+  Project::Load(Project::Current->ID);
+  EXPECT_EQ(DialogCharacterList::GetSaveString(), "#Old_Tom|CAAAAAAA|Old Tom");
+}
+
+TEST_F(DialoguePanel, AQuestionKeepsItsTextAndHasOneNodeForEachAnswer) {
+  LogicEditorNode &first = AddDialogue(""), &second = AddDialogue(""), &third = AddDialogue("");
+  Open("#INFO\nComing?\n");
+  LogicEditorManager::ConnectNodes(*node, first);
+  editor.Tap("Question");
+  EXPECT_THAT(node->node->next, IsEmpty());
+  for (const auto& [answer, target] : {std::pair("If no", &first), {"If yes", &second}, {"If yes", &third}}) {
+    Reopen();
+    editor.Tap(answer);
+    graph.SelectNode(*target);
+  }
+  EXPECT_THAT(node->node->next, ElementsAre(third.node.get(), first.node.get()));
+  EXPECT_EQ(node->GetAction<A_Dialoque_Question>()->activateNodeYes, third.id);
+  EXPECT_EQ(ClosedScript(), "#INFO\nComing?\n");
+}
+
+}  // namespace
+}  // namespace game
