@@ -63,6 +63,7 @@ void ScreenLook::Look(const std::string& name) {
     const std::string what = Trl::GetLanguage() + " " + name + ": " + text->text;
     EXPECT_GE(text->Place().LocalScale().x, 0.75f) << what;
     if (text->Object().GetUpwards<MUI_ClippedScroll>()) continue;  // it may be scrolled out of sight
+    if (!(camera.layers >> text->Object().Layer() & 1)) continue;
     const engine::Bounds box = text->WorldBounds();
     const Vec3 low = camera.WorldToScreen(box.min), high = camera.WorldToScreen(box.max);
     EXPECT_TRUE(low.x >= -1 && low.y >= -1 && high.x <= float(Screen::Width()) + 1 &&

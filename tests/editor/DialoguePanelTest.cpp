@@ -61,9 +61,9 @@ TEST_F(DialoguePanel, StoresWhatIsTypedWithoutSeparators) {
   Open("");
   editor.Tap("Page");
   editor.Type("a|b@c #1 <color=#0F0>d");
-  editor.Tap("Add line");
   editor.Tap("Who");
   editor.Tap("#WARNING");
+  editor.Tap("Add line");
   EXPECT_EQ(ClosedScript(), "#WARNING\nabc 1 <color=#0F0>d\n");
 }
 
@@ -72,7 +72,7 @@ TEST_F(DialoguePanel, AnEighthLineBeginsAPageAndPagesCanBeRemoved) {
   EXPECT_THAT(Pages(), ElementsAre(1, 1));
   Open("#INFO\n11\n2\n3\n4\n5\n6\n7\n88\n#0\nLast\n");
   EXPECT_THAT(Pages(), ElementsAre(2, 1));
-  editor.Tap("88\n");
+  editor.Tap("88 ");
   editor.Type("!");
   editor.Tap("window/delete");
   EXPECT_THAT(ClosedScript(), testing::MatchesRegex("#INFO\n[8!]{3}\n#0\nLast\n"));

@@ -141,6 +141,7 @@ TEST_F(ShipPicker, AnswersOnceWithShipModelAndCount) {
   picker.SetCount(50);
   picker.AddCount();
   picker.AddCount();
+  editor.StepSeconds(0.3);
   editor.Tap("-10");
   editor.Tap("Apply");
   picker.Select();

@@ -3,6 +3,7 @@
 #include "ScreenLook.h"
 #include "core/services/Trl.h"
 #include "editor/EditorStage.h"
+#include "editor/dialogue/LE_LI_Dialog.h"
 #include "editor/graph/model/LogicEditorManager.h"
 #include "editor/graph/model/LogicEditorNode.h"
 #include "editor/map/LevelEditorFleetShipDrawer.h"
@@ -21,9 +22,8 @@ class EditorScreensLook : public ScreenLook {
  protected:
   void Show(const std::string& name) {
     game->StepSeconds(0.4);
-    Look(name);
-    if (Trl::GetLanguage() != "EN" || GetParam().first != 1280) return;
-    EXPECT_THAT(UnreachedByPad(*game), testing::IsEmpty()) << name;
+    if (!usesPad) return Look(name);
+    EXPECT_THAT(UnreachedByPad(*game), testing::Each(testing::Eq("Map surface"))) << name;
   }
   void Go(std::string_view control, const std::string& name) {
     EXPECT_TRUE(game->Tap(control)) << control;
@@ -61,7 +61,7 @@ class EditorScreensLook : public ScreenLook {
                                                                    "", "");
     Show("editor chooser");
     Go("P3_o", "editor places");
-    LevelEditorManager::instance->CloseMap();
+    LevelEditorInspector::HideAll();
 
     auto& picker = *LevelEditorInspector::Find<LevelEditorFleetShipDrawer>();
     picker.Show();
@@ -79,23 +79,34 @@ class EditorScreensLook : public ScreenLook {
     LogicEditorDialogs::Set(graph.CreateActionNode<A_Dialoque_Question>(node)->textID,
                             "#Old_Tobin\nThree ships, no lights, in a hurry. They went behind the red planet an hour "
                             "ago.\n\nI can show you the short way. Are you coming?\n#0\nNo.\n");
-    graph.ShowInspector(node);
+    LevelEditorInspector::Find<LE_LI_Dialog>()->Show(Passed(node.GetAction()));
     Show("editor dialogue");
     Go("Portrait", "editor speakers");
     game->Tap("tUI_NewCharacter");
     Go("tUI_Done", "editor character");
   }
-};
 
-TEST_P(EditorScreensLook, HaveRoomForTheirTexts) {
-  for (const char* language : Languages()) {
-    Trl::SetLanguage(language);
+  void LookAtAll() {
     Open(SceneName::editor, 0.2);
     LookAtMenu();
     LookAtMap();
     LookAtDialogue();
   }
+
+  bool usesPad = false;
+};
+
+TEST_P(EditorScreensLook, HaveRoomForTheirTexts) {
+  for (const char* language : Languages()) {
+    Trl::SetLanguage(language);
+    LookAtAll();
+  }
   EXPECT_THAT(game->Errors(), testing::IsEmpty());
+}
+
+TEST_P(EditorScreensLook, AreWorkedByAPad) {
+  usesPad = true;
+  LookAtAll();
 }
 
 INSTANTIATE_TEST_SUITE_P(Sizes, EditorScreensLook, ScreenLook::Sizes(), ScreenLook::NameOfSize);

@@ -60,23 +60,23 @@ void LE_LI_Dialog::Furnish(const Area& screen) {
 }
 
 void LE_LI_Dialog::FurnishButtons(Area row) {
-  const auto button = [](const Area& area, const char* text, const char* icon, FrameLook look, const Press& press) {
-    return Ref<SceneObject>(Build::Button(area, {.text = text, .icon = icon, .look = look}, press).Object());
+  const auto button = [](const Area& area, const char* text, FrameLook look, const Press& press) {
+    return Ref<SceneObject>(Build::Button(area, {.text = text, .look = look}, press).Object());
   };
   const Area last = row.Right(2.3f, 0.16f);
-  btnSave = button(last, "tUI_Save", "", FrameLook::accent, {this, &LE_LI_Dialog::Finish});
-  btnDone = button(last, "tUI_Done", "", FrameLook::accent, {this, &LE_LI_Dialog::Finish});
-  button(row.Left(2.6f), "tUI_AddLine", "window/plus", FrameLook::normal, {this, &LE_LI_Dialog::AddDialogueLine});
-  const Area check = row.Left(2.45f);
+  btnSave = button(last, "tUI_Save", FrameLook::accent, {this, &LE_LI_Dialog::Finish});
+  btnDone = button(last, "tUI_Done", FrameLook::accent, {this, &LE_LI_Dialog::Finish});
+  button(row.Left(2.8f), "tUI_AddLine", FrameLook::normal, {this, &LE_LI_Dialog::AddDialogueLine});
+  const Area check = row.Left(2.35f);
   Build::Frame(check, FrameKind::row);
   questionCheckbox = Build::Check(check.Inside({0.2f, 0.02f}), "tUI_Question");
   Press(*this, "QuestionChanged").Bind(*questionCheckbox);
   questionHolder = Build::Spot(row, "Answers");
   const std::vector<Area> answers = Area(*questionHolder, row.Size()).Columns(2);
-  button(answers[0], "tUI_IfYes", "", FrameLook::normal, {this, &LE_LI_Dialog::ChooseYes})
+  button(answers[0], "tUI_IfYes", FrameLook::normal, {this, &LE_LI_Dialog::ChooseYes})
       ->GetBelow<Text3D>(engine::Search::all)
       ->SetColor(Build::ColourOf(Tone::success));
-  button(answers[1], "tUI_IfNo", "", FrameLook::danger, {this, &LE_LI_Dialog::ChooseNo});
+  button(answers[1], "tUI_IfNo", FrameLook::danger, {this, &LE_LI_Dialog::ChooseNo});
 }
 
 void LE_LI_Dialog::Show(Passed obj) {

@@ -6,6 +6,7 @@
 #include "editor/map/LevelEditorFleetShipDrawer.h"
 #include "editor/map/LevelEditorLocationChooser.h"
 #include "editor/map/LevelEditorManager.h"
+#include "flight/pad/ControllerSelectionWindow.h"
 #include "ui/buttons/MUI_backButton.h"
 #include "ui/buttons/MUI_click_Effect.h"
 #include "ui/scrolling/MUI_Scroll.h"
@@ -46,6 +47,9 @@ void BuildSystemMap(const Area& screen, LevelEditorManager& manager) {
 
   const Area field(layer.Object(), screen.Size() - Vec2(kRoomForPanels, 1.4f), {-kRoomForPanels / 2, -0.1f});
   const SystemView system(layer.Object(), field);
+  auto& navigation = *screen.Object().Get<ControllerSelectionWindow>();
+  navigation.spaceMap = true;
+  navigation.mapRoom = field.Size();
   SceneObject& map = system.zoom.Object();
   manager.holder = map;
   auto& fleets = map.Add<LevelEditorFleetOnMap>();

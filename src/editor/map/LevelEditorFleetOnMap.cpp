@@ -33,6 +33,8 @@ std::vector<FleetPtr> LevelEditorFleetOnMap::CreateFleets() {
     created.push_back(std::make_shared<Fleet>(gate->fleetID, gate->createAtLocation, eFleetState::known, true));
     created.back()->AddShips(eShip::jumpGate, 1, 0);
   }
+  for (const FleetPtr& fleet : created)
+    if (!fleet->IsHidden()) fleet->state = eFleetState::known;  // to their author
   return created;
 }
 

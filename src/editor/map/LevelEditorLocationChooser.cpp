@@ -38,9 +38,7 @@ bool EndsADrag() {
 
 }  // namespace
 
-BEHAVIOUR_TABLE(LevelEditorLocationChooser) {
-  table.Operation<&LevelEditorLocationChooser::Click>("Click");
-}
+BEHAVIOUR_TABLE(LevelEditorLocationChooser) {}
 
 bool LevelEditorLocationChooser::FilterSingleSpaceItem(ILogicIdentifiable& item) {
   return !SpaceUnitKinds::DefaultFilterStructures(item);
@@ -48,8 +46,13 @@ bool LevelEditorLocationChooser::FilterSingleSpaceItem(ILogicIdentifiable& item)
 
 void LevelEditorLocationChooser::Furnish(const Area& screen) {
   allowBackgroundDrag = false;
-  parts::Touchable(Object(), parts::kWholeScreen).SetCenter({0, 0, kTapSurfaceDepth});
-  Area column = screen.At({1, 1}, {4.7f, screen.Height()});
+  SceneObject& surface = parts::Child(screen, "Map surface", kTapSurfaceDepth);
+  parts::Touchable(surface, parts::kWholeScreen);
+  Press(this, &LevelEditorLocationChooser::Click).AddTo(surface);
+  parts::Finish(surface.Add<ControllerSelectable>()).disableSelection = true;  // a pad takes the signs
+  const Area corner = screen.At({1, 1}, {5.2f, screen.Height()});
+  controls = Build::Spot(corner, "Hint");
+  Area column(*controls, corner.Size());
   const Area place = column.Top(1.7f);
   Area hint = Area(Build::Panel(place, FrameLook::hint).Object(), place.Size()).Inside({0.28f, 0.14f});
   Build::Icon(hint.Left(0.42f, 0.22f), "map/place", Tone::information);
@@ -88,9 +91,11 @@ void LevelEditorLocationChooser::OnDisable() {
   game::Show(holder, false);
 }
 
-// The list locks the map while it is open.
+// The list takes the place of the hint, and locks the map while it is open.
 void LevelEditorLocationChooser::OnLateFrame() {
-  if (Current().size() == 1) MUI_Scroll::Locked = false;
+  const bool isAlone = Current().size() == 1;
+  controls->SetActive(isAlone);
+  if (isAlone) MUI_Scroll::Locked = false;
 }
 
 // Places that the map draws at one spot, like a planet's orbit and its surfaces, share a sign.

@@ -59,7 +59,7 @@ class LevelEditorLocationChooser : public LevelEditorInspector {
   bool IsListed(const SpaceLocation& place) const { return !msgFilter.empty() || FilterLocationItem(place); }
   bool IsAllowed(const SpaceLocation& place, std::string& reason) const;
 
-  Ref<SceneObject> locateBtn;
+  Ref<SceneObject> controls, locateBtn;
   StarSystemPtr currentSystem;  // whose signs are drawn
   FilterLocation filter;
   FilterSelectItem filterItem;

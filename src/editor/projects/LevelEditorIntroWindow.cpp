@@ -18,7 +18,7 @@ void LevelEditorIntroWindow::Furnish(const Area& screen) {
   Area area = Build::Window(screen, {12.5f, 9.2f}, "tUI_Intro", apply);
   Area buttons = area.Bottom(0.96f, 0.2f);
   Build::MainButton(buttons.Right(3.2f), {.text = "tUI_Done", .icon = "window/check"}, apply);
-  btnAdd = Build::Button(buttons.Left(4.2f), {.text = "tUI_AddPage", .icon = "window/plus"},
+  btnAdd = Build::Button(buttons.Right(4.2f), {.text = "tUI_AddPage", .icon = "window/plus"},
                          {this, &LevelEditorIntroWindow::AddPage})
                .Object();
   scroll = Build::ScrollList(area).view;

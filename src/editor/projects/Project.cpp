@@ -71,10 +71,11 @@ bool Project::Load(std::string uid) {
   project->LoadFrom(*save);
   Campaign::InjectWorkingProject(*project);
   Campaign::SetCurrent(uid);
-  OnProjectLoaded(*project);
   CampaignData& data = *project->campaignData;
-  data.logicData ? LogicEditorManager::Load(*data.logicData, false) : LogicEditorManager::LoadDefault();
   if (!CloudSave_UserSession::logged_ban_info.empty() && std::exchange(data.ready, false)) project->Save();
+  data.logicData ? LogicEditorManager::Load(*data.logicData, false) : LogicEditorManager::LoadDefault();
+  if (!data.logicData) LogicEditorManager::SaveAll();  // so that it can be played
+  OnProjectLoaded(*project);
   return true;
 }
 
