@@ -3,7 +3,6 @@
 #include "editor/EditorControls.h"
 #include "editor/dialogue/MultilineInputColliderSink.h"
 #include "editor/dialogue/MultilineInputColliderSinkSender.h"
-#include "flight/pad/ControllerSelectable.h"
 #include "graphics/MeshRenderer.h"
 #include "graphics/Text3D.h"
 #include "logic/campaigns/DialogueScript.h"
@@ -109,7 +108,7 @@ MultilineInputColliderSinkSender& DialogueLineView::CreatePage() {
   parts::Show(box, SlicedMesh::Frame(pageSize), Theme::FrameMaterial(FrameKind::row, FrameLook::field));
   parts::Touchable(box, pageSize);
   box.Add<FieldLook>();
-  box.Add<ControllerSelectable>();
+  parts::SelectAs(box, Area(box, pageSize), TextAreaOf(box).Inside(-0.08f));
   auto& sender = box.Add<MultilineInputColliderSinkSender>();
   sender.sink = inputSink;
   sender.tm = PageText(TextAreaOf(box), "", Tone::text);

@@ -6,6 +6,7 @@
 #include "editor/dialogue/SpeakerPicker.h"
 #include "editor/graph/model/LogicEditorManager.h"
 #include "editor/graph/model/LogicEditorNode.h"
+#include "flight/pad/ControllerSelectionWindow.h"
 #include "graphics/Text3D.h"
 #include "logic/actions/story/A_Dialoque_Question.h"
 #include "logic/campaigns/DialogueScript.h"
@@ -66,6 +67,7 @@ void LE_LI_Dialog::FurnishButtons(Area row) {
   const Area last = row.Right(2.3f, 0.16f);
   btnSave = button(last, "tUI_Save", FrameLook::accent, {this, &LE_LI_Dialog::Finish});
   btnDone = button(last, "tUI_Done", FrameLook::accent, {this, &LE_LI_Dialog::Finish});
+  ControllerSelectionWindow::StartOn(*btnDone->Get<MUI_click_Effect>());
   button(row.Left(2.8f), "tUI_AddLine", FrameLook::normal, {this, &LE_LI_Dialog::AddDialogueLine});
   const Area check = row.Left(2.35f);
   Build::Frame(check, FrameKind::row);
