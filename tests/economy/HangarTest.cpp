@@ -2,6 +2,7 @@
 #include "combat/hulls/CargoHold.h"
 #include "combat/weapons/Weapons.h"
 #include "core/ErrorsOf.h"
+#include "core/screens/BaseMenu.h"
 #include "economy/Docked.h"
 #include "economy/hangar/PlayerShipsInBase.h"
 #include "economy/screens/hangar/CannonTag.h"
@@ -233,6 +234,18 @@ TEST_F(Hangar, KeepsToTheShipsThatAreHere) {
   Back();
   EXPECT_LT(CostOf({"Ships", "Sell ship", "Sell", "Yes"}), 0);
   EXPECT_EQ(Shown().shipID, eShip::P_fighter_B);
+}
+
+TEST_F(Hangar, EveryWayOutOfItsMenuLeadsBack) {
+  docked::Begin(game, {eShip::P_interceptor_A});
+  for (const char* way : {"Settings", "Controls", "Hide display", "Help"}) {
+    Tap({"hud/menu", way});
+    Back();
+    EXPECT_TRUE(game.Shows("Undock") && !BaseMenu::IsOpenedAnyBaseWindow()) << way;
+  }
+  Tap({"Park or take along", "hud/menu", "Main menu"});
+  ASSERT_TRUE(game.StepUntil([] { return engine::Scenes::Current() == "menu"; }));
+  EXPECT_FALSE(Player::planes[0]->CanFly());  // it was saved
 }
 
 TEST_F(Hangar, RaisesSkillsWithFreePointsOnly) {

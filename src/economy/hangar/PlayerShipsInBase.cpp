@@ -112,6 +112,10 @@ void PlayerShipsInBase::Present() {
   PlaneStand::LetHover(*currentShip);
   HangarRoom::Shelter(*currentShip);
   BaseCamera::UpdateViewParams();
+  // Another kind of ship is first seen whole; the player's own zoom lasts while it stays.
+  constexpr float kWholeShip = 1.7f;
+  if (std::exchange(framedShip, playerPlane->shipID) != playerPlane->shipID)
+    BaseCamera::zoom = std::min(planeBody->zoom * kWholeShip, float(BaseCamera::zoomHMax));
 }
 
 void PlayerShipsInBase::LoadPlayerPlane() {

@@ -58,6 +58,7 @@ class PlayerShipsInBase : public Behaviour {
   static std::string StateText();
 
   int pIndex = 0;
+  static inline eShip framedShip = eShip::P_interceptor_A;  // that the camera's distance was chosen for
 };
 
 }  // namespace game

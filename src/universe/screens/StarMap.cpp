@@ -48,8 +48,10 @@ constexpr float kPlayerZoom = 3;
 void DrawSceneBehind(bool drawn) {
   if (Camera* camera = PlaneCamera::t ? PlaneCamera::t->Get<Camera>() : nullptr) camera->SetEnabled(drawn);
   // Its last picture would lie over the galaxy.
-  if (ColorSetup::instance && ColorSetup::instance->quad)
-    ColorSetup::instance->quad->Get<Renderer>()->SetEnabled(drawn);
+  if (!ColorSetup::instance) return;
+  if (ColorSetup::instance->quad) ColorSetup::instance->quad->Get<Renderer>()->SetEnabled(drawn);
+  for (const Ref<Camera>& camera : {ColorSetup::instance->cam, ColorSetup::instance->cam2})  // the hangar's two
+    if (camera) camera->SetEnabled(drawn);
 }
 
 // Two rings around the place.
@@ -160,7 +162,8 @@ void StarMap::BuildHeader(Area& area) {
   back.Object().Add<MUI_backButton>();
   back.Object().Add<ControllerSelectable>().iconLocation = ControllerSelectable::eIconLocation::Bottom;
   const Ref<SceneObject> parked = BuildParkedShips(Area(Object(), area.Size()));
-  Build::IconButton(top.Right(kHeader), "hud/ships", {this, [parked] { game::Show(parked, true); }});
+  toParkedShips =
+      Build::IconButton(top.Right(kHeader), "hud/ships", {this, [parked] { game::Show(parked, true); }}).Object();
   Area below = top.Bottom(top.Height() * 0.46f, 0);
   title = Build::Label(top, "", {Letters::title, Tone::text, true, Build::kLeft, true});
   const Writing values{Letters::row, Tone::second, false, Build::kLeft, true};
@@ -202,6 +205,7 @@ void StarMap::OnEnable() {
   const bool canJump = !Player::IsInBase();  // jumps begin in flight, after all that undocking asks
   if (fleetWindow) fleetWindow->showJumpButton = canJump;
   Write(helpText, Trl::Get(canJump ? "tUI_MapHelp" : "tUI_MapHelpDocked"));
+  game::Show(toParkedShips, !Player::GetDockedShips().empty());
   MapLayout::Arrange(room);
   ShowGalaxy(false);
 }

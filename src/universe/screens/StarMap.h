@@ -36,7 +36,7 @@ class StarMap : public Behaviour {
   Ref<SceneObject> system, windows, galaxy, galaxyInfo;
   Ref<ZoomMap> zoom;
   Ref<RestoreMapScroll> scroll, galaxyScroll;
-  Ref<SceneObject> toGalaxy, toSystem;  // the buttons
+  Ref<SceneObject> toGalaxy, toSystem, toParkedShips;  // the buttons
   Ref<Text3D> title, helpText;
   Ref<FleetWindow> fleetWindow;
   Ref<SceneObject> jumpPos, selection;

@@ -38,7 +38,7 @@ WindowHelper& BuildHangarHelp(BaseScreens& base, Camera& camera) {
     return Build::Explained{*base.Tile(door).Object().Get<MUI_click_Effect>(), text};
   };
   WindowHelper& help = Build::Help(
-      Build::Screen(camera, "Help"), "tHelp_Hangar",
+      Build::Screen(camera, "Help").Middle({12, 5}), "tHelp_Hangar",
       {tile(Door::trade, "tHelp_Trade"), tile(Door::upgrades, "tHelp_Upgrades"), tile(Door::equip, "tHelp_Equip"),
        tile(Door::station, "tHelp_Station"), tile(Door::jobs, "tHelp_Jobs")});
   help.Object().Add<BaseWindow>();

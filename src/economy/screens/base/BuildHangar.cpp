@@ -116,7 +116,7 @@ void BuildHangarPanels(BaseScreens& base, PlayerShipsInBase& ships) {
   BuildTopLine(base, screen.Top(BaseScreens::kTopLine, 0.22f));
 
   Area services = screen.Bottom(1.35f, 0.36f);
-  Area strip = screen.Bottom(0.96f, 0.4f);
+  Area strip = screen.Bottom(0.96f, 0.22f);
   if (base.IsNarrow()) {
     BuildUndock(strip.Right(2.7f).Moved({0, 0.1f}).Inside({0, -0.1f}));
     base.AddTile(Door::menu, strip.Left(0.96f), {"", "hud/menu"});
