@@ -4,6 +4,7 @@
 #include "economy/Docked.h"
 #include "economy/hangar/PlayerShipsInBase.h"
 #include "economy/screens/hangar/PlanesListBase.h"
+#include "universe/ships/ShipsManager.h"
 
 namespace game {
 namespace {
@@ -29,7 +30,8 @@ const bench::Budget rebuildingTheShip("the hangar's ship is built anew", 5, [](b
 });
 
 const bench::Budget openingTheList("a list of 50 ships opens", 10, [](benchmark::State& state) {
-  const std::vector<ePlayerShip> kinds = engine::ValuesOf<ePlayerShip>();
+  std::vector<ePlayerShip> kinds = engine::ValuesOf<ePlayerShip>();
+  std::erase_if(kinds, [](ePlayerShip kind) { return !ShipsManager::IsPlayerShip(eShip(kind)); });
   std::vector<eShip> ships;
   while (ships.size() < 50) ships.push_back(eShip(kinds[ships.size() % kinds.size()]));
   InTheHangar(state, ships, [] { SceneObject::FindFirst<PlanesListBase>()->BuildButtons(); });
