@@ -1,4 +1,7 @@
 #include "OwnProcess.h"
+#include "audio/Audio.h"
+#include "audio/AudioSource.h"
+#include "flight/pilot/PlaneCamera.h"
 #include "combat/hulls/Hull.h"
 #include "combat/squadrons/Squadron.h"
 #include "core/ErrorsOf.h"
@@ -207,6 +210,16 @@ TEST(Mission, DrawsTheLockOverCloudsAndFire) {
   const auto parts = SceneObject::Find("CrosshairAim")->GetAllBelow<engine::Renderer>(engine::Search::all);
   ASSERT_FALSE(parts.empty());
   for (const engine::Renderer* part : parts) EXPECT_GT(part->GetMaterial()->Queue(), Sprites::Light()->Queue());
+}
+
+TEST(Mission, IsHeardFromBehindTheFlownShip) {
+  Battlefield field;
+  field.Start();
+  field.game.StepSeconds(3);
+  const auto* hum = PlayerSquadron::GetPlaneBody()->Object().GetBelow<engine::AudioSource>();
+  ASSERT_TRUE(hum && hum->IsPlaying());
+  ASSERT_EQ(engine::Audio::Listener(), PlaneCamera::t.Get());
+  EXPECT_LT(glm::distance(PlaneCamera::t->Place().Position(), hum->Place().Position()), hum->fullRange);
 }
 
 TEST(Mission, EndsInTheMouthOfAHangar) {

@@ -1,5 +1,6 @@
 #include "flight/pilot/PlaneCamera.h"
 
+#include "audio/Audio.h"
 #include "combat/weapons/Weapons.h"
 #include "flight/pilot/PlaneSteering.h"
 #include "flight/pilot/PlayerSquadron.h"
@@ -28,6 +29,7 @@ void PlaneCamera::OnCreate() {
   myCamera = Object().Get<Camera>();
   instance = this;
   t = Object();
+  engine::Audio::SetListener(&Object());  // unasked, no camera listens that draws into a texture
   InitPivot();
 }
 

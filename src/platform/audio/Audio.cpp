@@ -35,21 +35,10 @@ std::array<float, 3> ForDevice(Vec3 v) {
   return {v.x, v.y, -v.z};
 }
 
-const SceneObject* Listener() {
-  State& state = The();
-  if (state.listener) return state.listener.Get();
-  if (!state.camera || !state.camera->IsActive()) {
-    state.camera = nullptr;
-    for (Camera* camera : Camera::Active())  // the interface is flat, and what lies behind the scene is drawn first
-      if (!camera->orthographic && !camera->target) state.camera = camera;
-  }
-  return state.camera ? &state.camera->Object() : nullptr;
-}
-
 void PlaceListener() {
   const State& state = The();
   alListenerf(AL_GAIN, state.volume);
-  const SceneObject* listener = Listener();
+  const SceneObject* listener = Audio::Listener();
   if (!listener) return;
   const Transform& place = listener->Place();
   alListenerfv(AL_POSITION, ForDevice(place.Position()).data());
@@ -59,6 +48,17 @@ void PlaceListener() {
 }
 
 }  // namespace
+
+const SceneObject* Audio::Listener() {
+  State& state = The();
+  if (state.listener) return state.listener.Get();
+  if (!state.camera || !state.camera->IsActive()) {
+    state.camera = nullptr;
+    for (Camera* camera : Camera::Active())  // the interface is flat, and what lies behind the scene is drawn first
+      if (!camera->orthographic && !camera->target) state.camera = camera;
+  }
+  return state.camera ? &state.camera->Object() : nullptr;
+}
 
 void Audio::SetListener(SceneObject* listener) {
   The().listener = listener;

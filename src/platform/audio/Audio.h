@@ -10,6 +10,7 @@ class Audio {
  public:
   // Without one, the camera that draws the scene listens.
   static void SetListener(SceneObject* listener);
+  static const SceneObject* Listener();
   static void SetVolume(float volume);  // of everything, 0..1
   static float Volume();
 
