@@ -68,7 +68,7 @@ void FightAJob(const Tier& tier, int seed) {
 class BalanceOfJobs : public testing::TestWithParam<int> {};
 
 TEST_P(BalanceOfJobs, DISABLED_Table) {
-  for (int seed = 1; seed <= 40; ++seed) InOwnProcess([&] { FightAJob(kTiers[GetParam()], seed); });
+  for (int seed = 1; seed <= 100; ++seed) InOwnProcess([&] { FightAJob(kTiers[GetParam()], seed); });
 }
 INSTANTIATE_TEST_SUITE_P(Tiers, BalanceOfJobs, testing::Range(0, 3));
 
@@ -97,7 +97,7 @@ std::vector<std::pair<eShip, const char*>> Encounters() {
   std::vector<std::pair<eShip, const char*>> all;
   for (const eShip enemy : {corvette, frigate, destroyer, dreadgnought, carrier, fuelShip, transporter, outpost, depot,
                             alien_corvette, alien_cruiser, A_interceptor, CV_interceptor, P_space_trasporter_C})
-    for (const char* place : {"P3_o", "P4_surface"}) all.push_back({enemy, place});
+    for (const char* place : {"P3_o", "P4_surface", "AF1"}) all.push_back({enemy, place});
   return all;
 }
 INSTANTIATE_TEST_SUITE_P(Enemies, BalanceOfEnds, testing::ValuesIn(Encounters()));

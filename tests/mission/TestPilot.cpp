@@ -11,6 +11,8 @@
 #include "input/InputFeed.h"
 #include "mission/control/Mission.h"
 #include "mission/dialogue/Dialogue.h"
+#include "flight/ship/Masks.h"
+#include "physics/Physics.h"
 #include "scene/Time.h"
 
 namespace game {
@@ -26,6 +28,7 @@ constexpr float kFullStickAt = 28, kAimWithin = 22;       // degrees
 constexpr float kBarsWithin = 650, kSystemsWithin = 800;  // what the radar shows
 constexpr float kFireWithin = 400, kFireOffMiddle = 14;
 constexpr float kRunLength = 330, kRunEnds = 80, kRunHeight = 110;
+constexpr float kSceneryAhead = 130;
 constexpr int kStickFinger = 100;
 
 // How far from the picture's middle something is, in degrees.
@@ -43,6 +46,19 @@ bool HasEnemySymbol(const Hull& hull) {
   if (hull.type != eHull::ship_system) return true;
   const Vec3 fromEye = hull.Place().Position() - PlaneCamera::t->Place().Position();
   return glm::length(fromEye) < kSystemsWithin && glm::dot(fromEye, hull.Place().Up()) < 0;
+}
+
+// A station, a rock or a mountain that fills the middle of the picture: the way along it, in degrees.
+std::optional<Vec2> WayPastScenery() {
+  const engine::Transform& eye = PlaneCamera::t->Place();
+  engine::RayHit hit;
+  if (!engine::Physics::SphereCast({eye.Position() + eye.Forward() * 50.0f, eye.Forward()}, 22, kSceneryAhead,
+                                   Masks::hullGroundLayerMask, hit))
+    return {};
+  const Hull* hull = hit.object->GetUpwards<Hull>();
+  if (hull && (hull->IsSmallShip() || hull->party == eParty::enemy)) return {};
+  const Vec2 away = Vec2(eye.DirectionFromWorld(hit.normal)) + Vec2(0, 0.1f);
+  return away / std::max(glm::length(away), 0.01f) * kFullStickAt;
 }
 
 }  // namespace
@@ -107,6 +123,7 @@ TestPilot::Sight TestPilot::LookAt(Vec3 place) {
 
 // It stays with the symbol that it follows while that is in the picture, or else takes the nearest, as the arrow does.
 TestPilot::Sight TestPilot::LookForEnemies() {
+  if (const std::optional<Vec2> way = WayPastScenery()) return {.hasGoal = true, .goal = *way};
   if (const Hull* locked = AimComputer::GetAimTarget(); locked && locked->IsAlive()) {
     Sight sight = LookAt(locked->Place().Position());
     sight.isLocked = sight.isNear = true;

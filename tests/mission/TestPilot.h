@@ -1,5 +1,5 @@
-// Flies as a player does: sees the radar's symbols, its arrow and the mark of a locked target, and a fifth of a second
-// later moves the stick and the buttons. It knows nothing else of the fight, and does nothing else to it.
+// Flies as a player does: sees the radar's symbols, its arrow, the mark of a locked target and what is in its way, and
+// a fifth of a second later moves the stick and the buttons. It knows nothing else of the fight, and does nothing else to it.
 //
 //   TestPilot pilot(game);
 //   EXPECT_TRUE(pilot.Fight(180));
