@@ -7,11 +7,11 @@
 #include "device/Tilt.h"
 #include "flight/pilot/PlaneCamera.h"
 #include "flight/pilot/PlayerSquadron.h"
+#include "flight/ship/Masks.h"
 #include "graphics/Screen.h"
 #include "input/InputFeed.h"
 #include "mission/control/Mission.h"
 #include "mission/dialogue/Dialogue.h"
-#include "flight/ship/Masks.h"
 #include "physics/Physics.h"
 #include "scene/Time.h"
 

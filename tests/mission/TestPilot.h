@@ -1,5 +1,6 @@
 // Flies as a player does: sees the radar's symbols, its arrow, the mark of a locked target and what is in its way, and
-// a fifth of a second later moves the stick and the buttons. It knows nothing else of the fight, and does nothing else to it.
+// a fifth of a second later moves the stick and the buttons. It knows nothing else of the fight, and does nothing else
+// to it.
 //
 //   TestPilot pilot(game);
 //   EXPECT_TRUE(pilot.Fight(180));
@@ -41,8 +42,8 @@ class TestPilot {
   enum class Button { aim, mainGuns, guns, ion, rocket, boost };
   struct Sight {
     bool hasGoal = false;
-    engine::Vec2 goal{0};  // degrees right of and above the middle; at the picture's edge for the arrow
-    bool isNear = false;   // its symbol has bars
+    engine::Vec2 goal{0};     // degrees right of and above the middle; at the picture's edge for the arrow
+    bool isNear = false;      // its symbol has bars
     bool fillsSight = false;  // a big ship close by: it cannot be locked, nor missed
     bool isLocked = false;
     float lockDistance = 0;  // written under the mark
