@@ -46,7 +46,7 @@ TEST_P(JobScreens, HaveRoomForTheirTexts) {
   JobWorld::Furnish({eShip::P_fighter_A});
   CorporateStory::EnableSecurity();
   Reputation::Set(eNation::syndicate, 4);
-  QuestLog::Add("a", "Dock at Evening Market");
+  QuestLog::Add("a", "Dock at Evening Market and ask for the mechanic");
   QuestLog::Add("b", "Optional: buy a better ship");
   Player::Save();
   for (const char* language : Languages()) {

@@ -20,19 +20,13 @@
 namespace game {
 namespace {
 
-void BuildQuestLog(const Area& place) {
-  Build::List list = Build::ScrollList(JobPieces::Column(place, "base/quest_log", "tQuestLog"));
-  Text3D& text = Build::Paragraph(list.content, "");
-  text.Object().Add<QuestLogWindow>().tm = text;
-}
-
 SceneObject& BuildJobsPage(BaseScreens& base) {
   constexpr float kLogHeight = 3.1f;
   Area page = base.Page(Door::jobs, "tUI_Jobs");
   const Area middle = page.Middle({base.IsNarrow() ? 6.5f : BaseScreens::kColumn, page.Height()});
   const Area left = page.Left(BaseScreens::kColumn);
   Area right = page.Right(BaseScreens::kColumn);
-  BuildQuestLog(right.Top(kLogHeight));
+  QuestLogWindow::Create(JobPieces::Column(right.Top(kLogHeight), "base/quest_log", "tQuestLog"));
   ReputationWindow::Create(JobPieces::Column(right, "base/reputation", "tReputation"));
   QuestInfoWindow& details = QuestInfoWindow::Create(middle, base.IsNarrow());
   QuestsListWindow::Create(JobPieces::Column(left, "base/jobs", "tJobMarket")).questInfoWindow = details;

@@ -1,5 +1,6 @@
 #include "quests/screens/JobPieces.h"
 
+#include "base/Text.h"
 #include "graphics/MeshRenderer.h"
 #include "graphics/Text3D.h"
 #include "state/nations/Nations.h"
@@ -24,11 +25,18 @@ void JobPieces::Emblem(const Area& place, eNation nation) {
 
 void JobPieces::Name(const Area& place, const std::string& text) {
   Text3D& name = Build::Paragraph(place, text, {.bold = true});
-  const float width = place.Width() * MUI_ClippedScroll::Scale(name.Object(), false).x;
-  if (std::ranges::count(TextSize(name).wrapLine(text, width, false), '\n') >= 2)
+  if (LinesOf(name, place.Width()) > 2)
     name.format = Theme::Text(Theme::Get().texts.label, name.GetColor(), engine::FontStyle::bold);
   name.format.anchor = engine::TextAnchor::middleLeft;
   name.Place().SetLocalPosition(name.Place().LocalPosition() - Vec3(0, place.Height() / 2, 0));
+}
+
+int JobPieces::LinesOf(Text3D& paragraph, float width) {
+  const float inTheWorld = width * MUI_ClippedScroll::Scale(paragraph.Object(), false).x;
+  int lines = 0;
+  for (const std::string_view line : engine::Split(paragraph.text, '\n'))
+    lines += 1 + int(std::ranges::count(TextSize(paragraph).wrapLine(line, inTheWorld, false), '\n'));
+  return lines;
 }
 
 float JobPieces::WidthOf(const std::string& text, float em) {

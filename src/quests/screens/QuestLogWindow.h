@@ -1,25 +1,24 @@
-// Shows the player's objectives.
+// Shows all that the player has to do: the campaign's objectives, the running job, and convoys in danger.
 #pragma once
 
-#include "scene/Behaviour.h"
-
-namespace engine {
-class Text3D;
-}
+#include "ui/builders/Build.h"
 
 namespace game {
 
-class QuestLogWindow : public engine::Behaviour {
+class QuestLogWindow : public Behaviour {
   BEHAVIOUR(QuestLogWindow, Behaviour)
 
  public:
+  static void Create(const Area& place);
+
   void OnEnable() override;
   void OnDisable() override;
 
-  engine::Ref<engine::Text3D> tm;
-
  private:
-  void Write();
+  void Rebuild();
+
+  Ref<SceneObject> lines;
+  Vec2 size{0};
 };
 
 }  // namespace game

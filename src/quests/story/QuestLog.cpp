@@ -38,6 +38,12 @@ std::string QuestLog::GetText(bool showHeader) {
   return Quest::IsEnabled() ? text + "<color=#FFFFFF88>" + Trl::Get("tQuestLogEmpty") + "</color>" : "";
 }
 
+std::vector<std::string> QuestLog::GetObjectives() {
+  std::vector<std::string> objectives;
+  for (const auto& [key, objective] : quests) objectives.push_back(objective);
+  return objectives;
+}
+
 std::string QuestLog::GetSaveString() {
   std::string saved;
   for (const auto& [key, text] : quests) saved += key + "|" + text + "|";
