@@ -40,7 +40,6 @@ void QuestLogWindow::Rebuild() {
   for (const std::string& objective : QuestLog::GetObjectives())
     PrintEntry(list, "window/minus", objective, Tone::text);
   if (const IQuestPtr job = Quest::GetCurrentQuest()) PrintEntry(list, "map/job", job->GetQuestLog(), Tone::accent);
-  //PIRATES
   if (list.Height() == room && Quest::IsEnabled()) Build::Paragraph(list, "tQuestLogEmpty", {.tone = Tone::second});
 }
 

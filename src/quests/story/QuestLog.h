@@ -15,9 +15,9 @@ class QuestLog {
   static void Add(const std::string& key, const std::string& text);
   static void Remove(const std::string& key);
   static void Reset();
-  static std::string GetText(bool showHeader);  // all that the player has to do, the present job included
+  static std::string GetText(bool showHeader);      // all that the player has to do, the present job included
   static std::vector<std::string> GetObjectives();  // the campaign's share of that
-  static inline engine::Callbacks<> changed;    // for screens that show it
+  static inline engine::Callbacks<> changed;        // for screens that show it
   static std::string GetSaveString();
   static void LoadFromString(std::string_view s);
 
