@@ -2,13 +2,13 @@
 #include "ScreenLook.h"
 #include "core/services/Trl.h"
 #include "editor/StoryGraph.h"
-#include "editor/graph/model/LogicEditorNodeHelper.h"
 #include "editor/graph/model/LogicEditorUndo.h"
 #include "editor/graph/model/NodeTypeListitem.h"
 #include "editor/graph/windows/LogicEditorNewNodeWindow.h"
 #include "graphics/Screen.h"
 #include "state/nations/Nations.h"
 #include "ui/common/IconAtlas.h"
+#include "ui/help/SimpleNodeHelper.h"
 #include "ui/scrolling/MUI_ClippedScroll.h"
 
 namespace game {
@@ -74,7 +74,7 @@ TEST(NewNode, EveryKindHasIconTitleAndHelpAndIsStored) {
     const LogicEditorNode& node = *LogicEditorManager::GetNodes().back();
     EXPECT_TRUE(Trl::Has(kind.name) && Trl::Has(kind.name + "_D")) << kind.name;
     EXPECT_EQ(node.kindTitle, Trl::Get(kind.name));
-    EXPECT_EQ(LogicEditorNodeHelper::GetNodeDescription(node), Trl::Get(kind.name + "_D"));
+    EXPECT_EQ(SimpleNodeHelper::GetCurrentNode().description, Trl::Get(kind.name + "_D"));
     EXPECT_TRUE(IconAtlas::GetMesh(node.icon)) << kind.name;
     EXPECT_TRUE(node.smallIcon.IsNone() || IconAtlas::GetMesh(node.smallIcon)) << kind.name;
   });
@@ -91,6 +91,7 @@ TEST(NationSetup, NamesAndAbsencesAreStoredWithTheirProjectAlone) {
   editor.Tap("tUI_Nations");
   TapInList(editor, "Switch black");
   EXPECT_FALSE(EntityRegistry::GetItem("Nation3"));
+  EXPECT_FALSE(LogicEditorManager::saved) << "leaving now has to ask";
 
   TapInList(editor, "Rename green");
   const auto enter = [&editor](const std::string& name) {
@@ -157,14 +158,13 @@ TEST(NationSetup, RelationsAreATriangleOfThoseThatCanChange) {
 class GraphWindows : public ScreenLook {};
 
 TEST_P(GraphWindows, HaveRoomForTheirTexts) {
-  game->Start(SceneName::editor);
-  Project::Create("First Watch");
-  OpenStory({{"A_CreateFleet", FleetValues("F0", "Raiders", 3)}});
-  Nations::SetEnemy(eNation::red, eNation::black);
-  game->StepSeconds(1.5);
   for (const char* language : Languages()) {
     Trl::SetLanguage(language);
-    LevelEditorManager::SwitchUI(EditorStage::Mode::Menu);
+    game->Start(SceneName::editor);
+    Project::Create(language);
+    OpenStory({{"A_CreateFleet", FleetValues("F0", "Raiders", 3)}});
+    Nations::SetEnemy(eNation::red, eNation::black);
+    if (TakesPictures()) game->StepSeconds(2);  // the fade
     Tap("tUI_Nations", "nations");
     Tap("tUI_Relations", "relations");
     game->PressKey(engine::Key::escape);

@@ -17,6 +17,7 @@
 #include "editor/graph/groups/NodeGroup.h"
 #include "editor/graph/groups/NodeGroupUtility.h"
 #include "editor/graph/model/LogicEditorManager.h"
+#include "editor/graph/model/LogicEditorNodeHelper.h"
 #include "editor/graph/model/LogicEditorUndo.h"
 #include "editor/graph/windows/LogicEditorNewNodeWindow.h"
 #include "editor/graph/windows/LogicEditorNodeNationsLinker.h"
@@ -26,6 +27,7 @@
 #include "physics/MeshCollider.h"
 #include "ui/builders/BuildParts.h"
 #include "ui/buttons/MUI_click_Effect.h"
+#include "ui/help/SimpleNodeHelper.h"
 #include "ui/layout/SlicedMesh.h"
 
 namespace game {
@@ -149,6 +151,11 @@ LogicEditorManager& BuildLogicEditor(const EditorScreens& screens) {
   BuildGroups(groups, screens, holder);
   holder.Add<NodeWarnings>();
   holder.Add<CanvasToolbar>().Furnish(screen, manager, view);
+
+  SimpleNodeHelper::GetCurrentNode = []() -> SimpleNodeHelper::Node {
+    const Ref<LogicEditorNode> node = LogicEditorManager::CurrentNode;
+    return {node, node ? LogicEditorNodeHelper::GetNodeDescription(*node) : ""};
+  };
 
   holder.SetActive(true);
   works.SetActive(true);

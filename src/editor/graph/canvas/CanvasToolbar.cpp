@@ -61,9 +61,9 @@ void CanvasToolbar::BuildBar(Area bar, LogicEditorManager& manager) {
     LogicEditorManager::EndModes();
     LevelEditorTestingLoader::StartTest();
   });
-  Build::Button(bar.Right(isNarrow ? 1.45f : 1.86f),
+  Build::Button(bar.Right(isNarrow ? 1.6f : 2.2f),
                 {.text = "tUI_Test", .icon = isNarrow ? "" : "window/play", .look = FrameLook::accent}, test);
-  manager.btnSave = Build::IconButton(bar.Right(button, isNarrow ? Area::kGap : 0.8f), "window/save",
+  manager.btnSave = Build::IconButton(bar.Right(button, isNarrow ? Area::kGap : 0.3f), "window/save",
                                       {&manager, &LogicEditorManager::Save});
   LogicEditorUndo& undo = *manager.undo;
   undo.btnRedo = Build::IconButton(bar.Right(button), "window/redo", {&undo, &LogicEditorUndo::Redo});
@@ -85,13 +85,13 @@ void CanvasToolbar::BuildAdding(Area& bar, bool isNarrow) {
   if (isNarrow) {
     Build::IconButton(bar.Right(bar.Height()), "editor/group", group).Object().SetName("tGroup");
     Build::Button(bar.Right(2.0f), {"tUI_Condition"}, condition);
-    Build::Button(bar.Right(1.7f), {"tUI_Action"}, action);
+    Build::Button(bar.Right(1.9f), {"tUI_Action"}, action);
     return;
   }
-  Build::Button(bar.Right(2.2f), {"tGroup", "editor/group"}, group);
+  Build::Button(bar.Right(2.3f), {"tGroup", "editor/group"}, group);
   Build::Button(bar.Right(2.76f), {.text = "tUI_Condition", .icon = "editor/condition", .iconTone = Tone::information},
                 condition);
-  Build::Button(bar.Right(2.26f), {"tUI_Action", "window/plus"}, action);
+  Build::Button(bar.Right(2.55f), {"tUI_Action", "window/plus"}, action);
 }
 
 void CanvasToolbar::BuildCorner(Area corner, CanvasView& view) {

@@ -8,6 +8,7 @@
 #include "editor/graph/windows/LogicEditorNodeNationsLinker.h"
 #include "editor/graph/windows/NationRelationWindow.h"
 #include "editor/inspectors/framework/BuildPanel.h"
+#include "editor/inspectors/framework/LevelEditorInspector.h"
 #include "editor/map/LevelEditorManager.h"
 #include "graphics/Text3D.h"
 #include "ui/buttons/MUI_click_Effect.h"
@@ -106,7 +107,7 @@ void LogicEditorNationSetupWindow::ToggleNation(int idx) {
   } else {
     Nations::SetExist(nation, prefetchedBool);
     prefetchedBool ? LogicEditorNationConfig::RegisterNation(nation) : LogicEditorNationConfig::RemoveNation(nation);
-    dirty = true;
+    RecordChange();
   }
   Build();
 }
@@ -130,7 +131,7 @@ void LogicEditorNationSetupWindow::ApplyName() {
   // The usual name stays one that is translated.
   if (name != Nations::GetName(eNation(currentIdx))) {
     LogicEditorNationConfig::SetName(eNation(currentIdx), name);
-    dirty = true;
+    RecordChange();
   }
   CloseQuestions();
   Build();
@@ -144,14 +145,21 @@ bool LogicEditorNationSetupWindow::Validate(const std::string& name) {
   return isValid;
 }
 
-void LogicEditorNationSetupWindow::OnDisable() {
-  CloseQuestions();
-  if (!std::exchange(dirty, false) || !LogicEditorManager::IsValid()) return;
-  LogicEditorNationConfig::Setup();
+// At once, so that leaving the editor from here asks for it to be saved.
+void LogicEditorNationSetupWindow::RecordChange() {
+  dirty = true;
   for (const Ref<LogicEditorNode>& node : LogicEditorManager::GetNodes())
     EntityRegistry::UpdateIdentifiable(*node, true);
   LogicEditorManager::AlterChange();
+}
+
+void LogicEditorNationSetupWindow::OnDisable() {
+  CloseQuestions();
+  if (!std::exchange(dirty, false) || !LogicEditorManager::IsValid() ||
+      LevelEditorInspector::GoesWithTheScene(Object()))
+    return;
   LogicEditorManager::SaveAll();
+  LogicEditorNationConfig::Setup();
 }
 
 }  // namespace game

@@ -44,6 +44,7 @@ class LogicEditorNationSetupWindow : public Window {
   void FurnishRow(const Area& place, eNation nation);
   void FurnishRenaming(const Area& screen);
   void FurnishUsageInfo(const Area& screen);
+  void RecordChange();
 
   std::vector<Row> rows;
   Ref<MUI_InputText> input;

@@ -103,8 +103,8 @@ void LevelEditorInspector::OnDisable() {
   if (!std::exchange(dontClear, false)) HideImmedietly();
 }
 
-bool LevelEditorInspector::GoesWithTheScene() const {
-  for (const SceneObject* object = &Object(); object; object = object->Parent())
+bool LevelEditorInspector::GoesWithTheScene(const SceneObject& panel) {
+  for (const SceneObject* object = &panel; object; object = object->Parent())
     if (!object->IsActive()) return false;
   return true;
 }

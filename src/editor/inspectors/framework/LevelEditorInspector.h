@@ -27,6 +27,7 @@ class LevelEditorInspector : public Window {
   static T* Find() {
     return static_cast<T*>(Find(T::StaticKind()));
   }
+  static bool GoesWithTheScene(const SceneObject& panel);  // in OnDisable: nobody has switched it off
   static void HideAll();
   static void HideOther(const LevelEditorInspector* current);
 
@@ -47,7 +48,7 @@ class LevelEditorInspector : public Window {
 
  protected:
   bool IsEmbedded() const { return Object().Tag() == CUSTOM_TAG; }
-  bool GoesWithTheScene() const;  // in OnDisable: nobody has switched it off
+  bool GoesWithTheScene() const { return GoesWithTheScene(Object()); }
 
   static inline std::vector<Ref<LevelEditorInspector>> inspectors;  // in the order of the scene
 
