@@ -1,0 +1,89 @@
+// The campaign editor with a story of 1,000 nodes.
+#include "Comparison.h"
+#include "app/App.h"
+#include "app/GameDriver.h"
+#include "core/screens/Scenes.h"
+#include "core/services/SceneName.h"
+#include "editor/LargeStory.h"
+#include "editor/graph/model/LogicEditorManager.h"
+#include "editor/graph/model/LogicEditorNode.h"
+#include "editor/graph/canvas/LevelEditorGestureHandler.h"
+#include "editor/map/LevelEditorManager.h"
+#include "editor/projects/Project.h"
+#include "input/InputFeed.h"
+#include "scene/Scenes.h"
+#include "state/player/Player.h"
+
+namespace game {
+namespace {
+
+void EditorFrame() { engine::App::Simulate(0.02); }
+
+void InTheEditor(const std::function<void(engine::GameDriver&)>& measure) {
+  {
+    engine::GameDriver game;
+    RegisterScenes();
+    game.Start(SceneName::editor);
+    Project::Create("Large");
+    LevelEditorManager::SwitchUI(LevelEditorManager::Mode::Logic);
+    LogicEditorManager::Load(LargeStory(), false);
+    for (int frame = 0; frame < 100; ++frame) EditorFrame();
+    measure(game);
+  }
+  Player::quitting = false;  // the next benchmark finds the game as after a launch
+}
+
+const bench::Budget loadingTheEditor("the editor's scene loads", 1000, [](benchmark::State& state) {
+  InTheEditor([&state](engine::GameDriver&) {
+    for (auto _ : state) {
+      engine::Scenes::Load(SceneName::editor);
+      engine::App::Frame(0.02);
+      EditorFrame();
+    }
+  });
+});
+
+const bench::Budget openingAGraph("a graph of 1,000 nodes opens", 300, [](benchmark::State& state) {
+  InTheEditor([&state](engine::GameDriver& game) {
+    LogicEditorManager::SaveAll();
+    for (auto _ : state) {
+      state.PauseTiming();
+      game.Start(SceneName::editor);  // with an empty pool of nodes
+      state.ResumeTiming();
+      Project::Load(Project::Current->ID);
+      LevelEditorManager::SwitchUI(LevelEditorManager::Mode::Logic);
+      EditorFrame();
+    }
+  });
+});
+
+const bench::Budget changingAGraph("a change among 1,000 nodes, with its step of undo", 20, [](benchmark::State& state) {
+  InTheEditor([&state](engine::GameDriver&) {
+    for (auto _ : state) {
+      LogicEditorManager::AlterChange(EntityRegistry::GetNode(5), NodeDirtyFlags::Name);
+      EditorFrame();
+    }
+  });
+});
+
+const bench::Budget draggingANode("a frame of dragging one of 1,000 nodes", 2, [](benchmark::State& state) {
+  InTheEditor([&state](engine::GameDriver& game) {
+    Vec2 pixel;
+    game.PixelOf(EntityRegistry::GetNode(1)->Object(), pixel);
+    engine::InputFeed::FingerDown(0, pixel);
+    int frames = 0;
+    const auto drag = [&] {
+      engine::InputFeed::FingerTo(0, pixel + Vec2(frames++ % 2 ? 60 : 90, -40));
+      EditorFrame();
+    };
+    game.Step();
+    while (frames < 10) drag();
+    if (!LevelEditorGestureHandler::CurrentMovable) return state.SkipWithError("no node is dragged");
+    for (auto _ : state) drag();
+    engine::InputFeed::FingerUp(0);
+    game.Step();
+  });
+});
+
+}  // namespace
+}  // namespace game

@@ -1,0 +1,234 @@
+// The canvas under an author's fingers.
+#include "ScreenLook.h"
+#include "core/services/Trl.h"
+#include "editor/LargeStory.h"
+#include "editor/StoryGraph.h"
+#include "editor/graph/canvas/CanvasView.h"
+#include "editor/graph/canvas/NodeLook.h"
+#include "editor/graph/edges/LogicNodeDrawer.h"
+#include "editor/graph/groups/NodeGroup.h"
+#include "editor/graph/groups/NodeGroupUtility.h"
+#include "editor/graph/model/LogicHelper.h"
+#include "graphics/Camera.h"
+#include "graphics/DrawCounts.h"
+#include "graphics/GraphicsDevice.h"
+#include "input/InputFeed.h"
+#include "ui/common/MUI_Input.h"
+
+#include <SDL2/SDL_stdinc.h>
+
+namespace game {
+namespace {
+
+using testing::ElementsAre;
+using testing::IsEmpty;
+
+CanvasView& ViewOfCanvas() { return *LogicEditorManager::instance->holder->Get<CanvasView>(); }
+
+Vec2 PixelOnCanvas(Vec2 place) {
+  const Vec3 inWorld = ViewOfCanvas().Place().ToWorld() * Vec4(place, 0, 1);
+  return Vec2(MUI_Input::GetCamera()->WorldToScreen(inWorld));
+}
+Vec2 PlaceOfNode(int id) { return Vec2(StoryNodeAt(id).Place().LocalPosition()); }
+Vec2 PixelOfNode(int id) { return PixelOnCanvas(PlaceOfNode(id)); }
+Vec2 RimOfNode(int id) { return PixelOnCanvas(PlaceOfNode(id) + Vec2(0.67f, 0.2f)); }
+std::vector<int> AfterNode(int id) { return LogicHelper::GetSuccessorIds(StoryNodeAt(id)); }
+
+// The three first nodes in a row, and the others in a second one below it.
+void OpenOnCanvas(engine::GameDriver& game, std::vector<StoryNode> more) {
+  more.insert(more.begin(), {{"A_CreateFleet", FleetValues("F0", "Alfa"), {1}}, {"A_AddGold", "1", {2}}, {"A_AddGold", "2"}});
+  OpenStory(more);
+  engine::Json file = WrittenStory();
+  for (int i = 0; i < int(more.size()); ++i) {
+    file["nodes"][size_t(i)]["x"] = 3 * (i % 3) - 3;
+    file["nodes"][size_t(i)]["y"] = 2 - 3 * (i / 3);
+  }
+  LogicEditorManager::Load(file, false);
+  ViewOfCanvas().LookAt({0, 0}, 1);
+  game.Step(3);
+}
+
+TEST(Canvas, ANodeIsDraggedToTheGridAndBackByUndo) {
+  EditorStage editor;
+  OpenOnCanvas(editor, {{"A_AddGold", "3"}});
+  editor.DragAt(PixelOfNode(3), PixelOnCanvas({1.3f, -2.2f}));
+  EXPECT_EQ(PlaceOfNode(3), Vec2(1, -2));
+  EXPECT_EQ(ViewOfCanvas().Middle(), Vec2(0)) << "the canvas stays";
+  EXPECT_TRUE(editor.Shows("Not saved yet"));
+  editor.Tap("window/undo");
+  EXPECT_EQ(PlaceOfNode(3), Vec2(-3, -1));
+  editor.Tap("window/redo");
+  EXPECT_EQ(PlaceOfNode(3), Vec2(1, -2));
+  EXPECT_THAT(editor.Errors(), IsEmpty());
+}
+
+TEST(Canvas, AnEdgeIsDraggedFromARimUnlessARuleForbidsIt) {
+  EditorStage editor;
+  const struct {
+    int from, to;
+    const char* refusal;
+  } cases[] = {{2, 4, nullptr}, {3, 6, nullptr}, {4, 3, "tNodeExceptionConnected"}, {4, 1, "tNodeExceptionEditPrimary"}, {1, 4, "tNodeExceptionSingle"}, {4, 5, "tNodeExceptionBeginChapter"}, {7, 4, "tNodeExceptionDialogQuestion"}};
+  for (const auto& [from, to, refusal] : cases) {
+    LogicEditorManager::EndModes();
+    OpenOnCanvas(editor, {{"A_AddGold", "3", {4}}, {"A_AddGold", "4"}, {"A_BeginChapter", "CH1"}, {"playerDocked"}, {"A_Dialoque_Question", "0;0;0"}});
+    editor.DragAt(RimOfNode(from), PixelOfNode(to));
+    EXPECT_EQ(std::ranges::count(AfterNode(from), to), refusal ? 0 : 1) << from << ">" << to;
+    EXPECT_EQ(LogicEditorManager::saved, refusal != nullptr) << from << ">" << to;
+    EXPECT_TRUE(!refusal || editor.Shows(Trl::Get(refusal).substr(0, 15))) << refusal;
+  }
+  EXPECT_THAT(editor.Errors(), IsEmpty());
+}
+
+TEST(Canvas, ACapTakesInANodeAndTwoTapsRemoveItsEdge) {
+  EditorStage editor;
+  OpenOnCanvas(editor, {{"A_AddGold", "3", {4}}, {"A_AddGold", "4"}, {"A_AddGold", "5"}, {"playerDocked"}});
+  editor.DragAt(RimOfNode(6), (PixelOfNode(3) + PixelOfNode(4)) / 2.0f);
+  EXPECT_THAT(AfterNode(3), ElementsAre(6));
+  EXPECT_THAT(AfterNode(6), ElementsAre(4));
+
+  const Vec2 cap = (PixelOfNode(6) + PixelOfNode(4)) / 2.0f;
+  editor.TapAt(cap);
+  EXPECT_THAT(AfterNode(6), ElementsAre(4));
+  editor.TapAt(cap);
+  EXPECT_THAT(AfterNode(6), IsEmpty());
+}
+
+TEST(Canvas, ACopyGetsItsOwnIdAndANodeCanBeDeleted) {
+  EditorStage editor;
+  OpenOnCanvas(editor, {{"A_CreateFleet", FleetValues("F1", "Raiders"), {4}}, {"fleet_destroyed", "F1"}});
+  editor.TapAt(PixelOfNode(3));
+  editor.Tap("tUI_Copy");
+  editor.TapAt(PixelOnCanvas({5.2f, -1.1f}));
+  EXPECT_EQ(PlaceOfNode(5), Vec2(5, -1));
+  EXPECT_EQ(EntityRegistry::GetNameOf("F2"), "Raiders");
+  EXPECT_THAT(AfterNode(5), IsEmpty());
+  EXPECT_FALSE(StoryNodeAt(4).Object().Get<NodeLook>()->hasWarning);
+
+  editor.TapAt(PixelOfNode(3));
+  editor.Tap("tUI_Delete");
+  editor.Step(5);
+  EXPECT_FALSE(EntityRegistry::GetNode(3));
+  EXPECT_EQ(StoryNodeAt(4).upperTitle, "");
+  EXPECT_TRUE(StoryNodeAt(4).Object().Get<NodeLook>()->hasWarning);
+
+  editor.TapAt(PixelOfNode(0));
+  editor.Tap("tUI_Delete");
+  EXPECT_TRUE(EntityRegistry::GetNode(0)) << "the first nodes stay";
+  EXPECT_THAT(editor.Errors(), IsEmpty());
+}
+
+TEST(Canvas, PansByADragAndZoomsByTwoFingersAndTheWheel) {
+  using engine::InputFeed;
+  EditorStage editor;
+  OpenOnCanvas(editor, {});
+  const Vec2 before = PixelOfNode(1);
+  editor.DragAt({600, 250}, {400, 250});
+  EXPECT_NEAR(PixelOfNode(1).x, before.x - 200, 45);  // a drag begins after some pixels
+
+  InputFeed::FingerDown(1, {600, 250});
+  editor.Step();
+  InputFeed::FingerDown(2, {700, 250});
+  editor.Step();
+  for (int step = 1; step <= 10; ++step) {
+    InputFeed::FingerTo(2, {700 + 5 * step, 250});
+    editor.Step();
+  }
+  InputFeed::FingerUp(1);
+  InputFeed::FingerUp(2);
+  editor.Step(2);
+  EXPECT_NEAR(ViewOfCanvas().Zoom(), 1.5f, 0.05f);
+
+  InputFeed::MouseTo({640, 250});
+  editor.Step();
+  editor.TurnWheel(-1);
+  EXPECT_LT(ViewOfCanvas().Zoom(), 1.45f);
+  EXPECT_TRUE(LogicEditorManager::saved);
+}
+
+TEST(Canvas, AGroupCollapsesIsCopiedAndComesBackFromTheStore) {
+  EditorStage editor;
+  OpenOnCanvas(editor, {{"A_AddGold", "3", {4}}, {"A_AddGold", "4", {5}}, {"A_AddGold", "5"}});
+  editor.Tap("tGroup");
+  editor.TapAt(PixelOfNode(3));
+  editor.TapAt(PixelOfNode(4));
+  editor.Tap("tUI_Done");
+  ASSERT_EQ(NodeGroupUtility::Groups().size(), 1u);
+  editor.Tap("editor/collapse");
+  EXPECT_TRUE(!StoryNodeAt(3).IsVisible && !StoryNodeAt(4).IsVisible && StoryNodeAt(5).IsVisible);
+
+  const auto groupNode = [] { return PixelOnCanvas(glm::roundEven(NodeGroupUtility::Groups()[0]->GetPosition())); };
+  editor.TapAt(groupNode());
+  editor.Tap("tUI_Copy");
+  editor.TapAt(PixelOnCanvas({6, -4}));
+  ASSERT_EQ(LogicEditorManager::GetNodes().size(), 8u);
+  EXPECT_THAT(AfterNode(6), ElementsAre(7));
+  EXPECT_THAT(AfterNode(7), IsEmpty()) << "edges that leave the group are not copied";
+
+  editor.Tap("window/save");
+  ASSERT_TRUE(Project::Load(Project::Current->ID));
+  LevelEditorManager::SwitchUI(EditorStage::Mode::Logic);
+  editor.Step(2);
+  EXPECT_FALSE(StoryNodeAt(3).IsVisible);
+  editor.TapAt(groupNode());
+  editor.Tap("tUI_View");
+  EXPECT_TRUE(StoryNodeAt(3).IsVisible && !StoryNodeAt(6).IsVisible);
+  EXPECT_THAT(AfterNode(4), ElementsAre(5));
+  EXPECT_THAT(editor.Errors(), IsEmpty());
+}
+
+TEST(Canvas, LeavingWithChangesAsks) {
+  EditorStage editor;
+  for (const auto& [answer, nodes] : {std::pair("tUI_DontSave", 3u), std::pair("tUI_Save", 4u)}) {
+    LevelEditorManager::SwitchUI(EditorStage::Mode::Logic);
+    LogicEditorManager::instance->CreateActionNode(LogicEditorManager::instance->AddNode(0), *LogicKind::Find("A_RepairAll"));
+    editor.StepSeconds(0.3);
+    editor.Tap("window/back");
+    editor.Tap(answer);
+    EXPECT_TRUE(editor.Shows("Overview"));
+    EXPECT_EQ((*Project::Current->campaignData->logicData)["nodes"].size(), nodes);
+    EXPECT_EQ(LogicEditorManager::GetNodes().size(), nodes);
+  }
+}
+
+TEST(Canvas, AThousandNodesAreDrawnInFewCalls) {
+  SDL_setenv("SDL_VIDEODRIVER", "offscreen", 1);
+  engine::GraphicsDevice::Open({.width = 640, .height = 360, .waitForDisplay = false, .visible = false});
+  EditorStage editor(EditorStage::Mode::Logic, 640, 360);
+  LogicEditorManager::Load(LargeStory(), false);
+  ASSERT_EQ(LogicNodeDrawer::instance->Edges().size(), 1200u);
+  ViewOfCanvas().LookAt({70, -44}, 0.7f);  // at its end, where the ways back are longest
+  editor.Step(3);
+  engine::DrawCounts::Take();
+  editor.Step();
+  const size_t calls = engine::DrawCounts::Take().calls;
+  fmt::print("{} calls\n", calls);
+  EXPECT_THAT(calls, testing::AllOf(testing::Gt(5u), testing::Le(60u)));
+  EXPECT_THAT(editor.Errors(), IsEmpty());
+}
+
+class CanvasLook : public ScreenLook {};
+
+TEST_P(CanvasLook, HasRoomForItsTexts) {
+  for (const char* language : Languages()) {
+    Trl::SetLanguage(language);
+    game->Start(SceneName::editor);
+    Project::Create("First Watch");
+    LevelEditorManager::SwitchUI(EditorStage::Mode::Logic);
+    OpenOnCanvas(*game, {{"A_Dialoque_Question", "0;4;6", {4, 6}}, {"fleet_destroyed", "F0", {5}}, {"A_ProtectFleet", "F9"}, {"A_FinishCampaign"}});
+    if (TakesPictures()) game->StepSeconds(2);  // the fade
+    game->TapAt(PixelOfNode(4));
+    Look("node");
+    Tap("tUI_Copy", "copying");
+    Tap("tGroup", "grouping");
+    game->TapAt(PixelOfNode(4));
+    game->TapAt(PixelOfNode(5));
+    Tap("tUI_Done", "group");
+    Tap("window/settings", "group_menu");
+    Tap("window/back", "unsaved");
+  }
+}
+
+INSTANTIATE_TEST_SUITE_P(Sizes, CanvasLook, ScreenLook::Sizes(), ScreenLook::NameOfSize);
+
+}  // namespace
+}  // namespace game
