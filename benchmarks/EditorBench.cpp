@@ -5,19 +5,25 @@
 #include "core/screens/Scenes.h"
 #include "core/services/SceneName.h"
 #include "editor/LargeStory.h"
+#include "editor/graph/canvas/LevelEditorGestureHandler.h"
 #include "editor/graph/model/LogicEditorManager.h"
 #include "editor/graph/model/LogicEditorNode.h"
-#include "editor/graph/canvas/LevelEditorGestureHandler.h"
 #include "editor/map/LevelEditorManager.h"
 #include "editor/projects/Project.h"
+#include "graphics/Camera.h"
 #include "input/InputFeed.h"
+#include "mission/TestBattle.h"
 #include "scene/Scenes.h"
 #include "state/player/Player.h"
 
 namespace game {
 namespace {
 
-void EditorFrame() { engine::App::Simulate(0.02); }
+// All but what the graphics card does.
+void EditorFrame() {
+  engine::App::Simulate(0.02);
+  for (engine::Camera* const camera : engine::Camera::Active()) TestBattle::PlanPicture(*camera);
+}
 
 void InTheEditor(const std::function<void(engine::GameDriver&)>& measure) {
   {
@@ -57,14 +63,16 @@ const bench::Budget openingAGraph("a graph of 1,000 nodes opens", 300, [](benchm
   });
 });
 
-const bench::Budget changingAGraph("a change among 1,000 nodes, with its step of undo", 20, [](benchmark::State& state) {
-  InTheEditor([&state](engine::GameDriver&) {
-    for (auto _ : state) {
-      LogicEditorManager::AlterChange(EntityRegistry::GetNode(5), NodeDirtyFlags::Name);
-      EditorFrame();
-    }
-  });
-});
+const bench::Budget changingAGraph("a change among 1,000 nodes, with its step of undo", 20,
+                                   [](benchmark::State& state) {
+                                     InTheEditor([&state](engine::GameDriver&) {
+                                       for (auto _ : state) {
+                                         LogicEditorManager::AlterChange(EntityRegistry::GetNode(5),
+                                                                         NodeDirtyFlags::Name);
+                                         EditorFrame();
+                                       }
+                                     });
+                                   });
 
 const bench::Budget draggingANode("a frame of dragging one of 1,000 nodes", 2, [](benchmark::State& state) {
   InTheEditor([&state](engine::GameDriver& game) {

@@ -1,4 +1,6 @@
 // The canvas under an author's fingers.
+#include <SDL2/SDL_stdinc.h>
+
 #include "ScreenLook.h"
 #include "core/services/Trl.h"
 #include "editor/LargeStory.h"
@@ -15,28 +17,37 @@
 #include "input/InputFeed.h"
 #include "ui/common/MUI_Input.h"
 
-#include <SDL2/SDL_stdinc.h>
-
 namespace game {
 namespace {
 
 using testing::ElementsAre;
 using testing::IsEmpty;
 
-CanvasView& ViewOfCanvas() { return *LogicEditorManager::instance->holder->Get<CanvasView>(); }
+CanvasView& ViewOfCanvas() {
+  return *LogicEditorManager::instance->holder->Get<CanvasView>();
+}
 
 Vec2 PixelOnCanvas(Vec2 place) {
   const Vec3 inWorld = ViewOfCanvas().Place().ToWorld() * Vec4(place, 0, 1);
   return Vec2(MUI_Input::GetCamera()->WorldToScreen(inWorld));
 }
-Vec2 PlaceOfNode(int id) { return Vec2(StoryNodeAt(id).Place().LocalPosition()); }
-Vec2 PixelOfNode(int id) { return PixelOnCanvas(PlaceOfNode(id)); }
-Vec2 RimOfNode(int id) { return PixelOnCanvas(PlaceOfNode(id) + Vec2(0.67f, 0.2f)); }
-std::vector<int> AfterNode(int id) { return LogicHelper::GetSuccessorIds(StoryNodeAt(id)); }
+Vec2 PlaceOfNode(int id) {
+  return Vec2(StoryNodeAt(id).Place().LocalPosition());
+}
+Vec2 PixelOfNode(int id) {
+  return PixelOnCanvas(PlaceOfNode(id));
+}
+Vec2 RimOfNode(int id) {
+  return PixelOnCanvas(PlaceOfNode(id) + Vec2(0.67f, 0.2f));
+}
+std::vector<int> AfterNode(int id) {
+  return LogicHelper::GetSuccessorIds(StoryNodeAt(id));
+}
 
 // The three first nodes in a row, and the others in a second one below it.
 void OpenOnCanvas(engine::GameDriver& game, std::vector<StoryNode> more) {
-  more.insert(more.begin(), {{"A_CreateFleet", FleetValues("F0", "Alfa"), {1}}, {"A_AddGold", "1", {2}}, {"A_AddGold", "2"}});
+  more.insert(more.begin(),
+              {{"A_CreateFleet", FleetValues("F0", "Alfa"), {1}}, {"A_AddGold", "1", {2}}, {"A_AddGold", "2"}});
   OpenStory(more);
   engine::Json file = WrittenStory();
   for (int i = 0; i < int(more.size()); ++i) {
@@ -67,10 +78,20 @@ TEST(Canvas, AnEdgeIsDraggedFromARimUnlessARuleForbidsIt) {
   const struct {
     int from, to;
     const char* refusal;
-  } cases[] = {{2, 4, nullptr}, {3, 6, nullptr}, {4, 3, "tNodeExceptionConnected"}, {4, 1, "tNodeExceptionEditPrimary"}, {1, 4, "tNodeExceptionSingle"}, {4, 5, "tNodeExceptionBeginChapter"}, {7, 4, "tNodeExceptionDialogQuestion"}};
+  } cases[] = {{2, 4, nullptr},
+               {3, 6, nullptr},
+               {4, 3, "tNodeExceptionConnected"},
+               {4, 1, "tNodeExceptionEditPrimary"},
+               {1, 4, "tNodeExceptionSingle"},
+               {4, 5, "tNodeExceptionBeginChapter"},
+               {7, 4, "tNodeExceptionDialogQuestion"}};
   for (const auto& [from, to, refusal] : cases) {
     LogicEditorManager::EndModes();
-    OpenOnCanvas(editor, {{"A_AddGold", "3", {4}}, {"A_AddGold", "4"}, {"A_BeginChapter", "CH1"}, {"playerDocked"}, {"A_Dialoque_Question", "0;0;0"}});
+    OpenOnCanvas(editor, {{"A_AddGold", "3", {4}},
+                          {"A_AddGold", "4"},
+                          {"A_BeginChapter", "CH1"},
+                          {"playerDocked"},
+                          {"A_Dialoque_Question", "0;0;0"}});
     editor.DragAt(RimOfNode(from), PixelOfNode(to));
     EXPECT_EQ(std::ranges::count(AfterNode(from), to), refusal ? 0 : 1) << from << ">" << to;
     EXPECT_EQ(LogicEditorManager::saved, refusal != nullptr) << from << ">" << to;
@@ -180,7 +201,8 @@ TEST(Canvas, LeavingWithChangesAsks) {
   EditorStage editor;
   for (const auto& [answer, nodes] : {std::pair("tUI_DontSave", 3u), std::pair("tUI_Save", 4u)}) {
     LevelEditorManager::SwitchUI(EditorStage::Mode::Logic);
-    LogicEditorManager::instance->CreateActionNode(LogicEditorManager::instance->AddNode(0), *LogicKind::Find("A_RepairAll"));
+    LogicEditorManager::instance->CreateActionNode(LogicEditorManager::instance->AddNode(0),
+                                                   *LogicKind::Find("A_RepairAll"));
     editor.StepSeconds(0.3);
     editor.Tap("window/back");
     editor.Tap(answer);
@@ -201,7 +223,7 @@ TEST(Canvas, AThousandNodesAreDrawnInFewCalls) {
   engine::DrawCounts::Take();
   editor.Step();
   const size_t calls = engine::DrawCounts::Take().calls;
-  fmt::print("{} calls\n", calls);
+  RecordProperty("calls", int(calls));
   EXPECT_THAT(calls, testing::AllOf(testing::Gt(5u), testing::Le(60u)));
   EXPECT_THAT(editor.Errors(), IsEmpty());
 }
@@ -214,7 +236,10 @@ TEST_P(CanvasLook, HasRoomForItsTexts) {
     game->Start(SceneName::editor);
     Project::Create("First Watch");
     LevelEditorManager::SwitchUI(EditorStage::Mode::Logic);
-    OpenOnCanvas(*game, {{"A_Dialoque_Question", "0;4;6", {4, 6}}, {"fleet_destroyed", "F0", {5}}, {"A_ProtectFleet", "F9"}, {"A_FinishCampaign"}});
+    OpenOnCanvas(*game, {{"A_Dialoque_Question", "0;4;6", {4, 6}},
+                         {"fleet_destroyed", "F0", {5}},
+                         {"A_ProtectFleet", "F9"},
+                         {"A_FinishCampaign"}});
     if (TakesPictures()) game->StepSeconds(2);  // the fade
     game->TapAt(PixelOfNode(4));
     Look("node");

@@ -1,5 +1,6 @@
 #include "editor/graph/canvas/CanvasToolbar.h"
 
+#include "editor/EditorControls.h"
 #include "editor/graph/canvas/CanvasView.h"
 #include "editor/graph/edges/LogicNodeDrawer.h"
 #include "editor/graph/groups/NodeGroupUtility.h"
@@ -11,6 +12,7 @@
 #include "graphics/Text3D.h"
 #include "ui/builders/BuildParts.h"
 #include "ui/buttons/MUI_click_Effect.h"
+#include "ui/common/Show.h"
 #include "ui/layout/SlicedMesh.h"
 
 namespace game {
@@ -61,18 +63,16 @@ void CanvasToolbar::BuildBar(Area bar, LogicEditorManager& manager) {
     LogicEditorManager::EndModes();
     LevelEditorTestingLoader::StartTest();
   });
-  Build::Button(bar.Right(isNarrow ? 1.6f : 2.2f),
-                {.text = "tUI_Test", .icon = isNarrow ? "" : "window/play", .look = FrameLook::accent}, test);
-  manager.btnSave = Build::IconButton(bar.Right(button, isNarrow ? Area::kGap : 0.3f), "window/save",
-                                      {&manager, &LogicEditorManager::Save});
+  const Face testFace{
+      .text = isNarrow ? "" : "tUI_Test", .icon = "window/play", .look = FrameLook::accent, .iconTone = Tone::onAccent};
+  Build::Button(bar.Right(isNarrow ? button : 2.2f), testFace, test).Object().SetName("tUI_Test");
+  manager.btnSave = Build::IconButton(bar.Right(button), "window/save", {&manager, &LogicEditorManager::Save});
   LogicEditorUndo& undo = *manager.undo;
   undo.btnRedo = Build::IconButton(bar.Right(button), "window/redo", {&undo, &LogicEditorUndo::Redo});
-  undo.btnUndo = Build::IconButton(bar.Right(button, isNarrow ? Area::kGap : 0.22f), "window/undo",
-                                   {&undo, &LogicEditorUndo::Undo});
+  undo.btnUndo = Build::IconButton(bar.Right(button), "window/undo", {&undo, &LogicEditorUndo::Undo});
   BuildAdding(bar, isNarrow);
 
-  projectName = Build::Label(bar.Top(0.56f, 0).Moved({0, -0.06f}), "", {Letters::row, Tone::text, true});
-  projectName->format.richText = false;
+  projectName = EditorControls::TypedLine(bar.Top(0.56f, 0).Moved({0, -0.06f}), {Letters::row, Tone::text, true});
   Text3D& warning = Build::Label(bar, "tUI_NotSaved", {Letters::label});
   warning.SetColor(Theme::Get().colours.hot);
   notSaved = warning.Object();
@@ -114,10 +114,8 @@ void CanvasToolbar::ToggleMoveMode() {
 }
 
 void CanvasToolbar::OnLateFrame() {
-  if (Project::Current && projectName->text != Project::Current->GetName()) {
-    projectName->text = Project::Current->GetName();
-    projectName->Object().Send(UiMessage::TextChanged);
-  }
+  if (Project::Current && shownName != Project::Current->GetName())
+    Write(projectName, shownName = Project::Current->GetName());
   notSaved->SetActive(!LogicEditorManager::saved);
   // For an author who has a node of their own, but no edge yet.
   constexpr size_t kInitial = LogicEditorManager::InitialNodesCount;

@@ -24,6 +24,7 @@ class CanvasToolbar : public Behaviour {
   void ToggleMoveMode();
 
   Ref<Text3D> projectName;
+  std::string shownName;  // in full: the label may have cut it
   Ref<SceneObject> notSaved, tip;
   Ref<SceneObject> moveAlone, moveChain;
 };
