@@ -1,0 +1,77 @@
+#include "economy/screens/station/StationModuleWindow.h"
+
+#include "core/services/DevLog.h"
+#include "core/services/SceneName.h"
+#include "economy/screens/station/StationOverviewWindow.h"
+#include "economy/trade/Credits.h"
+#include "economy/trade/ShopManager.h"
+#include "economy/trade/Ware.h"
+#include "economy/trade/WareIcons.h"
+#include "graphics/Text3D.h"
+#include "mission/dialogue/Dialogue.h"
+#include "scene/Scenes.h"
+#include "state/player/Player.h"
+#include "ui/common/Show.h"
+#include "universe/fleets/Fleet.h"
+#include "universe/fleets/FleetManager.h"
+
+namespace game {
+
+BEHAVIOUR_TABLE(StationModuleWindow) {}
+
+void StationModuleWindow::Setup(eShip module) {
+  ship = module;
+  factory = FactoryManager::GetFactoryFromShip(ship);
+  price = FactoryManager::GetModulePrice(factory);
+  Write(mName, FactoryManager::GetFactoryName(factory));
+  Write(descr, FactoryManager::GetFactoryDescription(factory));
+  Write(priceText, std::to_string(price));
+  PrintChain(StationOverviewWindow::GetModuleCount(factory));
+  if (list) list->Mark(ship);
+}
+
+void StationModuleWindow::PrintChain(int count) const {
+  const auto print = [](const WareLine& line, eWare ware, int amount) {
+    line.icon->SetMaterial(WareIcons::GetIcon(ware));
+    Write(line.text, ware == eWare::num ? Credits(amount) : Accent(amount, "x") + " " + Ware::GetWareName(ware));
+  };
+  const eWare made = FactoryManager::GetFactoryMaterial(factory, 2);
+  print(output, made, count * int(FactoryManager::GetFactoryMaterial(factory, 3)));
+  Show(creditsIcon, made == eWare::num);
+  size_t used = 0;
+  for (size_t i = 0; i < inputs.size(); ++i) {
+    const eWare ware = FactoryManager::GetFactoryMaterial(factory, int(i));
+    Show(inputs[i].line, ware != eWare::num);
+    if (ware == eWare::num) continue;
+    print(inputs[i], ware, count);
+    ++used;
+  }
+  Show(usage, used > 0);
+  descr->Place().SetLocalPosition(descrPlaces[used]);
+}
+
+void StationModuleWindow::OnDisable() {
+  if (list) list->Mark(eShip::num);
+}
+
+void StationModuleWindow::Build() {
+  const FleetPtr station = FleetManager::GetFleetByID(Player::GetDockFleetID());
+  if (isBuilt || factory == eFactory::num || !station || !station->IsPlayerFleet()) return;
+  if (station->IsFull()) return Dialogue::Show("tD_StationFull");
+  Shop& shop = *ShopManager::AddShop(station->id);
+  if (shop.GetNum(eWare::ship_parts) < price) return Dialogue::Show("tNotEnoughParts");
+  shop.Add(eWare::ship_parts, -price);
+  station->AddShips(ship, 1, 0);
+  isBuilt = true;
+  DevLog::Log("Game: Build module->Save");
+  Player::Save();
+  Run(ShowNewModule());
+}
+
+Routine StationModuleWindow::ShowNewModule() {
+  Dialogue::Show("tD_ModuleConstructed");
+  while (Dialogue::IsVisible()) co_await engine::NextFrame();
+  engine::Scenes::Load(SceneName::base);
+}
+
+}  // namespace game

@@ -1,0 +1,40 @@
+#include "economy/screens/station/StationName.h"
+
+#include "core/services/Trl.h"
+#include "graphics/Text3D.h"
+#include "state/player/Player.h"
+#include "ui/common/Show.h"
+#include "universe/fleets/Fleet.h"
+#include "universe/fleets/FleetManager.h"
+
+namespace game {
+namespace {
+
+std::string KindOfStation(const Fleet& fleet) {
+  switch (fleet.GetFleetType()) {
+    case eFleetType::carrier:
+      return Trl::Get(fleet.HasFuelShip() ? "tFuelShip" : "tCarrier");
+    case eFleetType::jumpGate:
+      return Trl::Get("tJumpGate");
+    case eFleetType::outpost:
+      return Trl::Get("tOutpost");
+    case eFleetType::station_A:
+    case eFleetType::station_B:
+    case eFleetType::station_G:
+      return Trl::Get("tStation");
+    default:
+      return "";
+  }
+}
+
+}  // namespace
+
+BEHAVIOUR_TABLE(StationName) {}
+
+void StationName::OnStart() {
+  const FleetPtr fleet = FleetManager::GetFleetByID(Player::GetDockFleetID());
+  Write(Object().Get<Text3D>(), fleet ? fleet->GetMyName() : Trl::Get("tStation"));
+  Write(type, fleet ? KindOfStation(*fleet) : "-----------------");
+}
+
+}  // namespace game
