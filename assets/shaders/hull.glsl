@@ -19,6 +19,7 @@ out vec3 vToEye, vN;
 centroid out vec4 vEdges;
 flat out vec4 vPaint;    // and the share of lit windows
 flat out vec4 vSurface;  // glass, metal, lamp, engine
+flat out float vFinish;
 #endif
 void main() {
   vec3 toEye = place(), N = normalize(turned(normal));
@@ -43,6 +44,7 @@ void main() {
   vToEye = toEye;
   vN = N;
   vEdges = uv2;
+  vFinish = finish(m);
   vPaint = vec4(base, windows * 2.4);
   vSurface = vec4(glass, metal, lamp, engine);
 #endif
@@ -62,6 +64,7 @@ void main() {
 in vec3 vToEye, vN;
 centroid in vec4 vEdges;
 flat in vec4 vPaint, vSurface;
+flat in float vFinish;
 void main() {
   float distance = length(vToEye), glass = vSurface.x, metal = vSurface.y, light = vEdges.w;
   vec3 N = normalize(vN), V = vToEye / distance;
@@ -76,7 +79,7 @@ void main() {
   float ndl = max(dot(N, uSun), 0.), facing = dot(N, V), away = 1. - max(facing, 0.), open = mix(.18, 1., light);
   vec3 c = base * (uSunCol * (ndl * mix(.5, 1., light)) + ambient(N) * open);
 
-  float gloss = max(mix(.25, 1., t.a) * mix(1., .5, stain), glass), sharp = mix(mix(18., 46., t.a), 220., glass);
+  float gloss = max(mix(.25, 1., t.a) * mix(1., .5, stain) * vFinish, glass), sharp = mix(mix(18., 46., t.a), 220., glass);
   float spot = max(1. - (1. - dot(N, normalize(uSun + V))) * sharp * .25, 0.);  // to the 4th: the cosine to the `sharp`th
   spot *= spot;
   c += uSunCol * (spot * spot * (sharp + 8.) * .02 * ndl * gloss) * mix(vec3(.22 + 1.08 * glass), base * 1.6 + .08, metal);

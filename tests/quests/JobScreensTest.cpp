@@ -3,6 +3,8 @@
 #include "ScreenLook.h"
 #include "core/services/Trl.h"
 #include "core/testers/TestingHelper.h"
+#include "economy/stations/TransportLines.h"
+#include "quests/jobs/QuestHelper.h"
 #include "economy/trade/GoldManager.h"
 #include "graphics/MeshRenderer.h"
 #include "mission/dialogue/Dialogue.h"
@@ -152,6 +154,31 @@ TEST(Inbox, HoldsTheLettersOfOneStay) {
   FleetManager::GetFleetByID("Far")->ships = {{eShip::outpost, 1, 0}};
   world.Dock("Far");
   EXPECT_THAT(LettersInInbox(), testing::ElementsAre(Letter::corpo));
+}
+
+TEST(Inbox, TheTradingOfficeKnowsWhoNeedsWhatIsMadeHere) {
+  JobWorld world;
+  FleetManager::GetFleetByID("Home")->AddShips(eShip::station_A_farm, 1, 0);
+  for (const eShip module : {eShip::station_A_habitat, eShip::station_A_clothes_factory, eShip::station_A_lab})
+    FleetManager::GetFleetByID("Mine")->AddShips(module, 1, 0);
+  world.Dock("Home");
+  world.game.Tap("window/mail");
+  ASSERT_TRUE(world.game.Tap("Best deal of the day"));
+  world.game.Step(2);
+  EXPECT_TRUE(world.game.Shows("Mine"));
+}
+
+TEST(JobPage, WarnsOfPiratesBehindAConvoy) {
+  JobWorld world;
+  TransportLines::LoadFromString("Home@Mine@1@1@10|");
+  QuestHelper::FillRandomFighters(
+      *QuestHelper::AddFleet("_TF_Home_Mine_pirates", "P2_o", eFleetState::known, eNation::pirates));
+  world.Take(QType::rescue);
+  EXPECT_THAT(QuestLog::GetText(true), testing::HasSubstr("</color>\n<color=#FFBBBB>- Pirates hunt your convoy"));
+  world.Dock("Home");
+  world.game.Tap("Jobs");
+  world.game.Step(2);
+  EXPECT_TRUE(world.game.Shows("Pirates hunt"));
 }
 
 TEST(Inbox, AVideoPaysOnlyWhenItWasWatchedToItsEnd) {

@@ -235,6 +235,24 @@ TEST_P(PrisonersFate, IsThePlayersChoice) {
 
 INSTANTIATE_TEST_SUITE_P(Sold, PrisonersFate, testing::Bool());
 
+TEST(Jobs, CargoIsBoughtHereAndNotTakenDuringATrade) {
+  JobWorld world;
+  GoldManager::Add(5000);
+  world.Dock("Home");
+  const IQuestPtr job = world.Take(QType::cargo);
+  world.game.Tap("Trade");
+  ASSERT_TRUE(world.game.Tap(engine::NameOf(eWare(std::stoi(FieldOf(*job, 3))))));
+  for (int units = 0; units < 4; ++units) world.game.Tap("Deal");
+  const int left = GoldManager::Get();
+  Player::DockToFleetID(ObjectiveId());
+  world.Wait();
+  EXPECT_TRUE(Quest::IsQuestActive());
+  world.game.PressKey(engine::Key::escape);
+  world.Wait();
+  EXPECT_EQ(GoldManager::Get(), left + 5 * job->GetReward());
+  EXPECT_THAT(world.game.Errors(), IsEmpty());
+}
+
 TEST(Jobs, AConvoyThatArrivesIsAVictory) {
   JobWorld world;
   world.Dock("Home");

@@ -86,7 +86,7 @@ TEST(ModelMaterials, ANationPaintsItsShips) {
   const auto materials = ModelMaterials::Get().For(*fighter, "red");
   ASSERT_EQ(fighter->mesh->submeshes.size(), materials.size());
   EXPECT_EQ(materials, ModelMaterials::Get().For(*fighter, "red"));
-  EXPECT_EQ(engine::Color::Hex(0xB2200F), materials[0]->GetColor("_Color1"));
+  EXPECT_EQ(engine::Color::Hex(0xB2200F).WithAlpha(kSatin), materials[0]->GetColor("_Color1"));
   EXPECT_NE(materials[0], ModelMaterials::Get().For(*fighter, "green")[0]);
   EXPECT_EQ("alien", ModelMaterials::Get().For(*ModelStore::Get().Find("thorn"), "red")[0]->GetShader()->GetName());
   // The cross of the pirates: filled at its centre, empty above it.

@@ -59,7 +59,7 @@ void ColorsList::SetColorsBrightness(float change) {
   for (size_t i = 0; i < std::min(fullList.size(), colors.size() + colorsB.size()); ++i) {
     const Color plain = i < colors.size() ? colors[i] : colorsB[i - colors.size()];
     const Vec4 lit = glm::min(plain.AsVec4() * (change * 0.4f + 1), 1.0f);  // a save holds no more
-    fullList[i] = {lit.r, lit.g, lit.b, alpha};
+    fullList[i] = {lit.x, lit.y, lit.z, alpha};
   }
   PaintDecalList::RefreshAfterSetColorType();
 }

@@ -133,7 +133,7 @@ void PaintDecalList::OnCustomizedGradientColorFromInput(bool clamp) {
   engine::Transform& marker = customizeGradientMarker->Place();
   marker.SetLocalPosition({place - 0.5f, marker.LocalPosition().z});
   const Vec3 shade = glm::mix(Vec3(1), Vec3(currCustomizeFullColorForGradient.AsVec4()), place.x) * place.y;
-  SetCurrCustomColor({shade.r, shade.g, shade.b, Player::GetCustomizedShipColor(currCustomizeIndex).a}, false, true);
+  SetCurrCustomColor({shade.x, shade.y, shade.z, Player::GetCustomizedShipColor(currCustomizeIndex).a}, false, true);
 }
 
 void PaintDecalList::OnClickCustomizedPaletteColor() {

@@ -1,6 +1,7 @@
 #include "economy/paint/PlaneColorSetup.h"
 
 #include "base/Numbers.h"
+#include "economy/paint/ApplyColors.h"
 #include "state/saves/SaveFields.h"
 
 namespace game {
@@ -11,23 +12,28 @@ constexpr std::string_view kDigits = "0123456789ABCDEF";
 
 void AddChannel(std::string& hex, float channel) {
   const int value = std::clamp(engine::ToInt(channel * 255), 0, 255);  // the rest is cut off
-  hex += kDigits[size_t(value / 16)];
-  hex += kDigits[size_t(value % 16)];
+  hex += PlaneColorSetup::GetHex(value / 16);
+  hex += PlaneColorSetup::GetHex(value % 16);
 }
 
 float ReadChannel(std::string_view hex, size_t at) {
-  const auto digit = [hex](size_t place) {
-    const size_t found = kDigits.find(hex[place]);
-    return found == std::string_view::npos ? 0 : int(found);
-  };
-  return float(16 * digit(at) + digit(at + 1)) / 255;
+  return float(16 * PlaneColorSetup::HexToInt(hex[at]) + PlaneColorSetup::HexToInt(hex[at + 1])) / 255;
 }
 
 }  // namespace
 
-PlaneColorSetup::PlaneColorSetup(const std::vector<engine::Color>& modelColors)
+PlaneColorSetup::PlaneColorSetup(const ApplyColors* ac)
     : colors(kColors, engine::Color{0, 0, 0, 0}) {
-  std::copy_n(modelColors.begin(), std::min(modelColors.size(), kColors - 1), colors.begin());
+  for (int i = 0; ac && i < ApplyColors::kColors; ++i) colors[size_t(i)] = ac->GetMaterialColor(i);
+}
+
+char PlaneColorSetup::GetHex(int n) {
+  return kDigits[size_t(n) % kDigits.size()];
+}
+
+int PlaneColorSetup::HexToInt(char digit) {
+  const size_t found = kDigits.find(digit);
+  return found == std::string_view::npos ? 0 : int(found);
 }
 
 std::string PlaneColorSetup::RGBA2Hex(engine::Color color) {
@@ -60,6 +66,8 @@ void PlaneColorSetup::LoadFromString(std::string_view s) {
     colors.clear();
     for (int i = 0; i < count; ++i) colors.push_back(Hex2RGBA(fields.View(next++)));
   }
+  decals.resize(std::max(decals.size(), kColors));
+  colors.resize(std::max(colors.size(), kColors), engine::Color{0, 0, 0, 0});
 }
 
 }  // namespace game

@@ -5,6 +5,9 @@
 #include "economy/hangar/PlayerShipsInBase.h"
 #include "economy/screens/base/BuildHangar.h"
 #include "mission/sound/Radio.h"
+#include "economy/screens/paint/BuildPaint.h"
+#include "economy/screens/station/BuildStation.h"
+#include "economy/screens/trade/BuildTrade.h"
 #include "quests/screens/BuildJobs.h"
 #include "universe/docking/IsDocked.h"
 #include "universe/travel/BuildTravel.h"
@@ -22,15 +25,10 @@ void BuildBaseScene() {
   BaseScreens base(camera);
   BuildHangarPanels(base, ships);
 
-  // One line for each door.
-  // Door::trade
-
-  // Door::station
-
-  // Door::paint
-
-  // Door::dailyPay
-
+  BuildTrade(base);
+  BuildStation(base);
+  BuildPaint(base);
+  BuildDailyPay(base);
   BuildJobsAndInbox(base);
 
   BuildUpgrades(base);

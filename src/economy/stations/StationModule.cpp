@@ -66,7 +66,7 @@ void StationModule::LeaveHulk() const {
   if (!shell) return;
   hulk->SetParent(Object().Parent());
   DestroyBigShip::GoDark(*hulk);
-  for (const char* paint : {"_Color1", "_Color2", "_Color3"}) shell->SetColor(paint, engine::Color::Hex(0x2B2623));
+  for (const char* paint : {"_Color1", "_Color2", "_Color3"}) shell->SetColor(paint, engine::Color::Hex(0x2B2623, 0));
   hulk->SetLayer(Object().Layer());
   hulk->Add<engine::MeshCollider>().SetMesh(shell->mesh);
 }

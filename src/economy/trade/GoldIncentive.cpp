@@ -4,6 +4,7 @@
 #include "economy/trade/GoldManager.h"
 #include "mission/dialogue/Dialogue.h"
 #include "mission/dialogue/Question.h"
+#include "quests/inbox/Inbox.h"
 
 namespace game {
 namespace {
@@ -36,6 +37,7 @@ engine::Routine GoldIncentive::OfferVideo() {
 
 bool GoldIncentive::PlayVideoReward() {
   if (!AdsManager::CanShowRewardedVideo(eVideoRewardType::normal)) return false;
+  Inbox::RemoveMessagesOfType(InboxMessage::eType::ads);
   AdsManager::ShowRewardedVideo(eVideoRewardType::normal, 0, 0,
                                 {this, &GoldIncentive::CallbackOnFinishedVideoAdReward});
   return true;

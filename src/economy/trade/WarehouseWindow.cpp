@@ -43,9 +43,10 @@ ShopDataPtr WarehouseWindow::OpenStation() {
 ShopDataPtr WarehouseWindow::OpenHold(const PlayerShipPtr& ship) {
   if (ship->cargoSaveString.empty()) ship->FixCargoSaveString();
   if (ship->cargoSaveString.empty()) return nullptr;
+  const std::string name = ship->GetPlaneName();  // its first line is the ship's class
   try {
     const int capacity = SaveFields(ship->cargoSaveString, '@').Int(0);
-    return std::make_shared<ShopData>(std::make_shared<Shop>(ship->cargoSaveString, true), ship, ship->GetPlaneName(),
+    return std::make_shared<ShopData>(std::make_shared<Shop>(ship->cargoSaveString, true), ship, name.substr(name.find('\n') + 1),
                                       std::max(capacity, 0));
   } catch (const DamagedSave&) {
     return nullptr;  // the other ships can still trade

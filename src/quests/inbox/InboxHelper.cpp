@@ -2,6 +2,7 @@
 
 #include "base/Random.h"
 #include "economy/trade/Credits.h"
+#include "economy/trade/TradingHelper.h"
 #include "quests/inbox/Inbox.h"
 #include "quests/jobs/IQuest.h"
 #include "quests/story/CorporateStory.h"
@@ -57,7 +58,7 @@ void InboxHelper::AddOfferWall(const std::string& txt) {
 
 void InboxHelper::AddTradeInfo() {
   std::string ware, destination;
-  if (ware.empty()) return;
+  if (!TradingHelper::FindBestDeal(ware, destination)) return;
   const std::string from = Trl::Get("tTradingOffice"), subject = Trl::Get("tBestDealTitle");
   Inbox::Add({Kind::reputation, FormatTitle(from, subject),
               LetterHead(from, subject) + "\n" + Trl::GetFormat("tBestDealMSG", ware, destination)});

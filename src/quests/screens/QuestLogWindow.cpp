@@ -1,5 +1,6 @@
 #include "quests/screens/QuestLogWindow.h"
 
+#include "economy/stations/TransportLines.h"
 #include "graphics/Text3D.h"
 #include "quests/jobs/Quest.h"
 #include "quests/screens/JobPieces.h"
@@ -40,6 +41,7 @@ void QuestLogWindow::Rebuild() {
   for (const std::string& objective : QuestLog::GetObjectives())
     PrintEntry(list, "window/minus", objective, Tone::text);
   if (const IQuestPtr job = Quest::GetCurrentQuest()) PrintEntry(list, "map/job", job->GetQuestLog(), Tone::accent);
+  if (TransportLines::HasPirates()) PrintEntry(list, "window/warning", "tTransportLog", Tone::danger);
   if (list.Height() == room && Quest::IsEnabled()) Build::Paragraph(list, "tQuestLogEmpty", {.tone = Tone::second});
 }
 

@@ -5,7 +5,7 @@
 #include "quests/story/QuestLog.h"
 #include "state/nations/Nations.h"
 #include "state/nations/Reputation.h"
-#include "state/player/Skills.h"
+#include "economy/trade/TransactionWindow.h"
 
 namespace game {
 namespace {
@@ -20,7 +20,7 @@ void PrintStanding(const Area& place, eNation nation, bool isShaded) {
     Build::Label(row.Right(1.7f, 0.06f), "tEnemy", {Letters::label, Tone::danger, true, Build::kRight});
   } else {
     Build::Label(row.Right(0.66f, 0.04f),
-                 fmt::format("{}%", std::max(0, (105 - reputation) / 5 - Skills::GetValue(eSkill::lowerSpread))),
+                 fmt::format("{}%", TransactionWindow::GetSpread(nation)),
                  {Letters::label, Tone::text, true, Build::kRight});
     Build::Label(row.Right(1, 0.06f), fmt::format("<color=white>{}</color>/100", reputation),
                  {Letters::label, Tone::second, false, Build::kRight});

@@ -1,6 +1,7 @@
 #include "quests/story/QuestLog.h"
 
 #include "core/services/Trl.h"
+#include "economy/stations/TransportLines.h"
 #include "quests/jobs/Quest.h"
 #include "state/saves/SaveFields.h"
 
@@ -34,7 +35,9 @@ std::string QuestLog::GetText(bool showHeader) {
   const IQuestPtr job = Quest::GetCurrentQuest();
   for (const auto& [key, objective] : quests) text += "- " + objective + "\n";
   if (job) text += "- <color=#CCAA22>" + job->GetQuestLog() + "</color>";
-  if (job || !quests.empty()) return text;
+  const bool hasPirates = TransportLines::HasPirates();
+  if (hasPirates) text += fmt::format("{}<color=#FFBBBB>{}</color>", job ? "\n" : "", TransportLines::GetQuestLogText());
+  if (job || hasPirates || !quests.empty()) return text;
   return Quest::IsEnabled() ? text + "<color=#FFFFFF88>" + Trl::Get("tQuestLogEmpty") + "</color>" : "";
 }
 

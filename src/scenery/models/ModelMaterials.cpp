@@ -18,9 +18,9 @@ constexpr engine::Color kEngineLight = engine::Color::Hex(0x37C8FF);
 
 MaterialPtr MakeMaterial(const char* shader, const std::string& nation, const std::array<engine::Color, 3>& paint) {
   auto material = std::make_shared<Material>(shader, fmt::format("{} {}", shader, nation));
-  material->SetColor("_Color1", paint[0]);
-  material->SetColor("_Color2", paint[1]);
-  material->SetColor("_Color3", paint[2]);
+  material->SetColor("_Color1", paint[0].WithAlpha(kSatin));
+  material->SetColor("_Color2", paint[1].WithAlpha(kSatin));
+  material->SetColor("_Color3", paint[2].WithAlpha(kSatin));
   return material;
 }
 

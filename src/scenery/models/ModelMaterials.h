@@ -11,6 +11,8 @@
 
 namespace game {
 
+inline constexpr float kSatin = 0.5f;  // the alpha of a paint is its gloss
+
 class ModelMaterials {
  public:
   static ModelMaterials& Get();

@@ -54,9 +54,9 @@ SceneObject& AddModel(SceneObject& parent, const std::string& model, MaterialPtr
 MaterialPtr MakePaint(std::string name, engine::Color first, engine::Color second, engine::Color accent) {
   ModelMaterials::Get();  // it gives the shader its plates
   auto paint = std::make_shared<engine::Material>("hull", std::move(name));
-  paint->SetColor("_Color1", first);
-  paint->SetColor("_Color2", second);
-  paint->SetColor("_Color3", accent);
+  paint->SetColor("_Color1", first.WithAlpha(kSatin));
+  paint->SetColor("_Color2", second.WithAlpha(kSatin));
+  paint->SetColor("_Color3", accent.WithAlpha(kSatin));
   paint->SetFloat("uWear", 0.35f);
   return paint;
 }

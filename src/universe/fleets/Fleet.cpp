@@ -213,8 +213,12 @@ engine::Vec3 Fleet::GetPositionInTime(float deltaTime, int iteration) {
   return position + way * part + side * (1 - fromMiddle * fromMiddle);
 }
 
+bool Fleet::IsFull() const {
+  return int(ships.size()) >= kMostEntries;
+}
+
 void Fleet::AddShips(eShip type, int count, int model) {
-  if (int(ships.size()) >= kMostEntries) {
+  if (IsFull()) {
     engine::Log::Error(fmt::format("Fleet {} is full: {} was not added", id, engine::NameOf(type)));
     return;
   }

@@ -71,6 +71,7 @@ class Fleet {
   bool CanFly() const;
   int GetSize() const;
   bool IsAlive() const { return GetSize() > 0; }
+  bool IsFull() const;  // it takes no further entry
   bool HasShip(eShip ship) const;
   bool HasHangar() const;
   bool HasFuelShip() const;

@@ -18,6 +18,7 @@ class ShipModel : public engine::Behaviour {
   bool isAssembled = false;       // builders put the ship together from pieces; the model is only its picture in lists
   std::string nation = "player";  // whose paints it wears
   bool showsDamage = false;       // by scorch marks; that takes a material of its own
+  bool isPaintable = false;       // by the player who owns it
   int mannedTurret = -1;          // this one of its turrets is left out: it is a weapon with a model of its own
 };
 

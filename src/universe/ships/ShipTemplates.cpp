@@ -35,6 +35,7 @@ void AddLooks(SceneObject& top, const ShipPlan& plan) {
     auto& looks = top.Add<ShipModel>();
     looks.model = plan.entry.model;
     looks.showsDamage = Lists(plan.data, "ShipShopParams");  // those that the player sees from close by
+    looks.isPaintable = looks.showsDamage;
   } else {
     AddBigShipParts(top, plan);
   }

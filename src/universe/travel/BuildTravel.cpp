@@ -1,5 +1,6 @@
 #include "universe/travel/BuildTravel.h"
 
+#include "economy/stations/TransportLines.h"
 #include "scene/SceneObject.h"
 #include "universe/docking/RestoreFromDestroyedStation.h"
 #include "universe/expansion/ExpanseModule.h"
@@ -20,6 +21,7 @@ void BuildTravelInFlight() {
   travel.Add<InterceptorsChecker>();
   travel.Add<NewSystemDialogue>();
   travel.Add<NewGameCheck>();
+  travel.Add<TransportLines>();
 }
 
 void BuildTravelInBase() {

@@ -164,7 +164,7 @@ void BuildTrade(BaseScreens& base) {
   deal.warehouseWindow = window;
 
   Area inside = Build::Window(screen, kTradeWindow, "tUI_Trade", BaseScreens::Close(screen));
-  const Area credits = inside.At({1, 1}, {2.4f, 0.6f}).Moved({-0.7f, 0.78f});
+  const Area credits = inside.At({1, 1}, {2.4f, 0.6f}).Moved({-0.7f, 1.07f});
   Build::Credits(credits, "").Object().Add<CashCounter>();
   inside = inside.Inside({0, -0.1f});
   if (inside.Width() > 15) window.priceBoard = BuildPriceBoard(inside.Right(kBoardWidth, 0.3f));

@@ -2,6 +2,7 @@
 
 #include "economy/trade/Credits.h"
 #include "economy/trade/Ware.h"
+#include "economy/trade/WarehouseWindow.h"
 #include "quests/jobs/QuestHelper.h"
 #include "state/player/Player.h"
 
@@ -16,11 +17,13 @@ bool QuestCargo::Generate() {
   return true;
 }
 
-void QuestCargo::Activate() {}
+void QuestCargo::Activate() {
+  WarehouseWindow::AddWareOnOpen(cargo);
+}
 
 // The trade screen has the holds in its hands while it is open.
 bool QuestCargo::IsFinished() {
-  return DeliveryQuest::IsFinished();
+  return !WarehouseWindow::IsVisible() && DeliveryQuest::IsFinished();
 }
 
 std::vector<PlayerShipPtr> QuestCargo::Carriers() const {
