@@ -58,7 +58,8 @@ void ApplyColors::Paint(const std::vector<Color>& paints) {
     const auto slot = size_t(part == rend.Get() ? materialIndex : 0);
     const MaterialPtr material = part->GetMaterial(slot);
     if (!material || !material->Has(PaintValue(kColors - 1))) continue;
-    for (size_t i = 0; i < std::min<size_t>(paints.size(), kColors); ++i) part->SetColor(PaintValue(i), paints[i], slot);
+    for (size_t i = 0; i < std::min<size_t>(paints.size(), kColors); ++i)
+      part->SetColor(PaintValue(i), paints[i], slot);
   }
 }
 

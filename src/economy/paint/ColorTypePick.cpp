@@ -27,7 +27,8 @@ void ColorTypePick::Click() {
 
 void ColorTypePick::SetColor() {
   if (type >= eColorSetup::decal1)
-    return color->SetTexture(DecalsManager::GetTexture(PaintDecalList::ShownDecal(int(type) - int(eColorSetup::decal1))));
+    return color->SetTexture(
+        DecalsManager::GetTexture(PaintDecalList::ShownDecal(int(type) - int(eColorSetup::decal1))));
   if (const std::optional<Color> paint = PaintDecalList::ShownColor(int(type))) color->SetColor(*paint);
 }
 

@@ -31,7 +31,8 @@ void BuildDecals(engine::SceneObject& top) {
     tex.push_back(ModelMaterials::Get().Emblem(engine::NameOf(eNation(nation))));
 }
 
-[[maybe_unused]] const bool decalsRegistered = (engine::Templates::Register(DecalsManager::kTemplate, BuildDecals), true);
+[[maybe_unused]] const bool decalsRegistered =
+    (engine::Templates::Register(DecalsManager::kTemplate, BuildDecals), true);
 
 }  // namespace
 

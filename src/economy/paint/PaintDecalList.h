@@ -55,7 +55,7 @@ class PaintDecalList : public Behaviour {
   static inline bool updateNow = false;  // the model is to take its colours anew
   static inline int updateDecalNow = 0;  // so many times a decal is
 
-  Ref<ColorTypePick> firstTarget;          // chosen when the screen opens
+  Ref<ColorTypePick> firstTarget;           // chosen when the screen opens
   std::vector<Ref<SceneObject>> decalRows;  // the targets for ships with one place, with two, and so on
   Ref<SceneObject> palettePanel;
   Ref<SceneObject> buttonsGroup;

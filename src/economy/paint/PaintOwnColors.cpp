@@ -51,7 +51,8 @@ void PaintDecalList::CreateCustomColorButtons() {
   for (int i = 0; i < customButtonsCount; ++i) {
     const Vec2 offset = distY_org * Vec2(i / kRows, i % kRows);
     if (i >= kRows && room < offset.x + distY_org / 2) break;
-    colorCustomizedButtons.emplace_back(AddButton(*colorCustomizeButtonTemplate, offset, fmt::format("Own colour {}", i)))
+    colorCustomizedButtons
+        .emplace_back(AddButton(*colorCustomizeButtonTemplate, offset, fmt::format("Own colour {}", i)))
         ->SetCustomColor();
   }
   customButtonsCount = int(colorCustomizedButtons.size());
@@ -148,8 +149,8 @@ void PaintDecalList::OnClickCustomizedPaletteColor() {
 void PaintDecalList::CreateCustomizePaletteTexture() {
   const Camera* const camera = MUI_Input::GetCamera();
   if (customizePaletteTexture || !customizePaletteColor || !camera) return;
-  const Vec2 pixels = Vec2(customizePaletteColor->WorldBounds().Size()) / camera->halfHeight *
-                      (float(engine::Screen::Height()) / 2);
+  const Vec2 pixels =
+      Vec2(customizePaletteColor->WorldBounds().Size()) / camera->halfHeight * (float(engine::Screen::Height()) / 2);
   const glm::ivec2 size = glm::max((glm::ivec2(pixels) + 1) / 2 * 2, 6);
   customizePaletteTexture = DrawHues(size.x, size.y);
   customizePaletteColor->SetTexture(customizePaletteTexture);

@@ -22,8 +22,7 @@ float ReadChannel(std::string_view hex, size_t at) {
 
 }  // namespace
 
-PlaneColorSetup::PlaneColorSetup(const ApplyColors* ac)
-    : colors(kColors, engine::Color{0, 0, 0, 0}) {
+PlaneColorSetup::PlaneColorSetup(const ApplyColors* ac) : colors(kColors, engine::Color{0, 0, 0, 0}) {
   for (int i = 0; ac && i < ApplyColors::kColors; ++i) colors[size_t(i)] = ac->GetMaterialColor(i);
 }
 

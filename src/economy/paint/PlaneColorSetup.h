@@ -23,11 +23,11 @@ class PlaneColorSetup {
   void LoadFromString(std::string_view s);
   static std::string RGBA2Hex(engine::Color color);
   static engine::Color Hex2RGBA(std::string_view hex);
-  static char GetHex(int n);  // 0..15
+  static char GetHex(int n);        // 0..15
   static int HexToInt(char digit);  // 0 for all but digits and capitals up to F
 
   std::vector<int> decals{0, 0, 0, 0};  // 0: none
-  std::vector<engine::Color> colors;  // alpha is gloss; like the decals, never fewer than four
+  std::vector<engine::Color> colors;    // alpha is gloss; like the decals, never fewer than four
 };
 
 }  // namespace game

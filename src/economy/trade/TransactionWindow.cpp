@@ -124,8 +124,8 @@ void TransactionWindow::PrintButton(const Button& button, const Quote& quote) co
   const int price = quote.sPrice + quote.bPrice;
   button.control->Object().SetActive(true);
   Write(button.buttonText, Trl::Get(quote.verb));
-  Write(button.priceText,
-        price > 0 ? Trl::GetFormat("tUI_ForPrice", std::to_string(price) + Trl::credits_letter()) : Trl::Get("tUI_ForFree"));
+  Write(button.priceText, price > 0 ? Trl::GetFormat("tUI_ForPrice", std::to_string(price) + Trl::credits_letter())
+                                    : Trl::Get("tUI_ForFree"));
 }
 
 void TransactionWindow::DoReverseTransaction() {

@@ -26,7 +26,7 @@ class WarehouseList : public Behaviour {
   Ref<Text3D> pageText;
   Ref<SceneObject> tagPrefab;
   float tagDistance = 1.8f;
-  float headingWidth = 5;  // for the name and, behind it, the free space
+  float headingWidth = 5;        // for the name and, behind it, the free space
   bool selectFirstItem = false;  // with the pad
 
  private:

@@ -46,8 +46,8 @@ ShopDataPtr WarehouseWindow::OpenHold(const PlayerShipPtr& ship) {
   const std::string name = ship->GetPlaneName();  // its first line is the ship's class
   try {
     const int capacity = SaveFields(ship->cargoSaveString, '@').Int(0);
-    return std::make_shared<ShopData>(std::make_shared<Shop>(ship->cargoSaveString, true), ship, name.substr(name.find('\n') + 1),
-                                      std::max(capacity, 0));
+    return std::make_shared<ShopData>(std::make_shared<Shop>(ship->cargoSaveString, true), ship,
+                                      name.substr(name.find('\n') + 1), std::max(capacity, 0));
   } catch (const DamagedSave&) {
     return nullptr;  // the other ships can still trade
   }

@@ -1,11 +1,11 @@
 #include "quests/screens/ReputationWindow.h"
 
+#include "economy/trade/TransactionWindow.h"
 #include "graphics/MeshRenderer.h"
 #include "quests/screens/JobPieces.h"
 #include "quests/story/QuestLog.h"
 #include "state/nations/Nations.h"
 #include "state/nations/Reputation.h"
-#include "economy/trade/TransactionWindow.h"
 
 namespace game {
 namespace {
@@ -19,8 +19,7 @@ void PrintStanding(const Area& place, eNation nation, bool isShaded) {
   if (reputation < 1) {
     Build::Label(row.Right(1.7f, 0.06f), "tEnemy", {Letters::label, Tone::danger, true, Build::kRight});
   } else {
-    Build::Label(row.Right(0.66f, 0.04f),
-                 fmt::format("{}%", TransactionWindow::GetSpread(nation)),
+    Build::Label(row.Right(0.66f, 0.04f), fmt::format("{}%", TransactionWindow::GetSpread(nation)),
                  {Letters::label, Tone::text, true, Build::kRight});
     Build::Label(row.Right(1, 0.06f), fmt::format("<color=white>{}</color>/100", reputation),
                  {Letters::label, Tone::second, false, Build::kRight});

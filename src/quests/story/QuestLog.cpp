@@ -36,7 +36,8 @@ std::string QuestLog::GetText(bool showHeader) {
   for (const auto& [key, objective] : quests) text += "- " + objective + "\n";
   if (job) text += "- <color=#CCAA22>" + job->GetQuestLog() + "</color>";
   const bool hasPirates = TransportLines::HasPirates();
-  if (hasPirates) text += fmt::format("{}<color=#FFBBBB>{}</color>", job ? "\n" : "", TransportLines::GetQuestLogText());
+  if (hasPirates)
+    text += fmt::format("{}<color=#FFBBBB>{}</color>", job ? "\n" : "", TransportLines::GetQuestLogText());
   if (job || hasPirates || !quests.empty()) return text;
   return Quest::IsEnabled() ? text + "<color=#FFFFFF88>" + Trl::Get("tQuestLogEmpty") + "</color>" : "";
 }

@@ -10,8 +10,8 @@
 namespace game {
 
 BEHAVIOUR_TABLE(ShipModel) {
-  table.Fields<&ShipModel::model, &ShipModel::isAssembled, &ShipModel::nation, &ShipModel::showsDamage, &ShipModel::isPaintable,
-               &ShipModel::mannedTurret>();
+  table.Fields<&ShipModel::model, &ShipModel::isAssembled, &ShipModel::nation, &ShipModel::showsDamage,
+               &ShipModel::isPaintable, &ShipModel::mannedTurret>();
 }
 
 void ShipModel::OnCreate() {

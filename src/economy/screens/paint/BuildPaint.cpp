@@ -192,7 +192,8 @@ void BuildEditor(const Area& place, PaintDecalList& screen) {
   screen.colorCustomizeButtonTemplate = BuildSquareTemplate(first);
   screen.currCustomButtonSelection = BuildChoiceFrame(first);
   BuildPickingSquares(panel.Top(2), screen);
-  const std::vector<Area> rows = panel.Rows(2, 0.05f), upper = rows[0].Columns(2, 0.24f), lower = rows[1].Columns(2, 0.24f);
+  const std::vector<Area> rows = panel.Rows(2, 0.05f), upper = rows[0].Columns(2, 0.24f),
+                          lower = rows[1].Columns(2, 0.24f);
   BuildChannel(upper[0], "tUI_Red", screen.customizeRSlider, screen.customizeRColor);
   BuildChannel(upper[1], "tUI_Green", screen.customizeGSlider, screen.customizeGColor);
   BuildChannel(lower[0], "tUI_Blue", screen.customizeBSlider, screen.customizeBColor);

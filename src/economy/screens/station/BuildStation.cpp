@@ -161,7 +161,8 @@ SceneObject& BuildLineTag(const Area& place) {
   tag.toggle->Object().SetName("Line switch");
   Press(tag, "Activate").Bind(*tag.toggle);
   row = row.Inside({0.16f, 0.08f});
-  tag.button = Build::Label(row.Right(1.28f, 0.02f).Bottom(0.5f), "", {Letters::label, Tone::second, true, Build::kMiddle});
+  tag.button =
+      Build::Label(row.Right(1.28f, 0.02f).Bottom(0.5f), "", {Letters::label, Tone::second, true, Build::kMiddle});
   tag.description = Build::Paragraph(row, "", {Letters::label, Tone::second});
   row.Object().SetActive(false);
   return row.Object();
@@ -187,7 +188,8 @@ void BuildStation(BaseScreens& base) {
   Area page = base.Page(Door::station, "tStation");
   const Area left = page.Left(BaseScreens::kColumn);
   Area right = page.Right(BaseScreens::kColumn);
-  StationOverviewWindow& built = BuildModules(left, page.Middle({BaseScreens::kColumn, page.Height()}), base.IsNarrow());
+  StationOverviewWindow& built =
+      BuildModules(left, page.Middle({BaseScreens::kColumn, page.Height()}), base.IsNarrow());
   built.overview = BuildOverview(right.Top(3.4f));
   SceneObject& lines = BuildTransportLines(right);
   SceneObject& buy = Build::MainButton(right.Top(1.28f), {"tUI_BuyStation", "base/station"}, {}).Object();

@@ -68,12 +68,13 @@ Text3D& BuildStock(Area area, WarehouseWindow& window, bool isUpper) {
   list.pageText = pager.text;
 
   const Area place = heading.Right(kEntriesWidth, 0);
-  const Pager entries = BuildPager(Area(*window.nextPrevButtons, place.Size(), place.Center()),
-                                   isUpper ? "upper stock" : "lower stock",
-                                   {&window, isUpper ? &WarehouseWindow::PrevUp : &WarehouseWindow::PrevDown},
-                                   {&window, isUpper ? &WarehouseWindow::NextUp : &WarehouseWindow::NextDown});
+  const Pager entries =
+      BuildPager(Area(*window.nextPrevButtons, place.Size(), place.Center()), isUpper ? "upper stock" : "lower stock",
+                 {&window, isUpper ? &WarehouseWindow::PrevUp : &WarehouseWindow::PrevDown},
+                 {&window, isUpper ? &WarehouseWindow::NextUp : &WarehouseWindow::NextDown});
   list.headingWidth = heading.Width();
-  list.shopNameText = Build::Label(heading.Moved({kEntriesWidth / 2, 0}).Inside({-kEntriesWidth / 2, 0}), "", {.bold = true});
+  list.shopNameText =
+      Build::Label(heading.Moved({kEntriesWidth / 2, 0}).Inside({-kEntriesWidth / 2, 0}), "", {.bold = true});
   list.shopSpace = Build::Label(heading, "", {Letters::label, Tone::second});
 
   const std::vector<Area> slots = area.Columns(WarehouseList::kTags);
@@ -83,8 +84,10 @@ Text3D& BuildStock(Area area, WarehouseWindow& window, bool isUpper) {
   return entries.text;
 }
 
-TransactionWindow::Button BuildDealButton(const Area& place, const std::string& arrow, bool isMain, const Press& press) {
-  MUI_click_Effect& button = Build::Button(place, {.text = {}, .look = isMain ? FrameLook::accent : FrameLook::normal}, press);
+TransactionWindow::Button BuildDealButton(const Area& place, const std::string& arrow, bool isMain,
+                                          const Press& press) {
+  MUI_click_Effect& button =
+      Build::Button(place, {.text = {}, .look = isMain ? FrameLook::accent : FrameLook::normal}, press);
   button.Object().SetName(isMain ? "Deal" : "Reverse deal");
   const Tone tone = isMain ? Tone::onAccent : Tone::text;
   Area inside = Area(button.Object(), place.Size()).Inside(0.16f);
@@ -141,7 +144,8 @@ PriceBoard& BuildPriceBoard(const Area& area) {
 }
 
 void BuildCalendarLeaf(Area leaf, DailyReward& reward) {
-  Build::Frame(leaf.Top(0.3f, 0), FrameKind::chip).SetMaterial(Theme::PlainMaterial(Build::ColourOf(Tone::information)));
+  Build::Frame(leaf.Top(0.3f, 0), FrameKind::chip)
+      .SetMaterial(Theme::PlainMaterial(Build::ColourOf(Tone::information)));
   Build::Frame(leaf, FrameKind::chip).SetMaterial(Theme::PlainMaterial(Build::ColourOf(Tone::text)));
   reward.currentDayTexts = {Build::Label(leaf, "", {Letters::mainButton, Tone::onAccent, true, Build::kMiddle})};
 }
@@ -187,9 +191,9 @@ void BuildDailyPay(BaseScreens& base) {
                                                            reward.OnCloseDailyRewardWindow();
                                                          }});
   reward.textRewardTitle = window.Object().GetBelow<Text3D>(engine::Search::all);
-  reward.buttonClaimReward = Build::MainButton(window.Bottom(1.28f), {"tUI_Claim", "base/reward"},
-                                               {&reward, &DailyReward::OnClaimDailyReward})
-                                 .Object();
+  reward.buttonClaimReward =
+      Build::MainButton(window.Bottom(1.28f), {"tUI_Claim", "base/reward"}, {&reward, &DailyReward::OnClaimDailyReward})
+          .Object();
   Area top = window.Top(1.14f, 0.25f);
   BuildCalendarLeaf(top.Left(1.14f, 0.45f), reward);
   reward.textRewardValue = Build::Credits(top, "", Letters::mainButton);
