@@ -3,10 +3,10 @@
 
 #include "PadWalk.h"
 #include "ScreenLook.h"
-#include "economy/trade/DailyReward.h"
-#include "flight/hud/Tutorial.h"
 #include "core/services/Trl.h"
 #include "economy/Docked.h"
+#include "economy/trade/DailyReward.h"
+#include "flight/hud/Tutorial.h"
 
 namespace game {
 namespace {

@@ -1,7 +1,6 @@
 // Convoys between two stations of the player.
-#include "economy/stations/TransportLines.h"
-
 #include "base/Random.h"
+#include "economy/stations/TransportLines.h"
 #include "economy/trade/ShopManager.h"
 #include "quests/JobWorld.h"
 
