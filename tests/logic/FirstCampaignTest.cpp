@@ -1,13 +1,10 @@
 // Plays the first campaign as a player does, from the menu to the end of its story. The game is closed and started
 // again on the way, and the test pilot flies the battles.
 #include "OwnProcess.h"
-#include "app/GameDriver.h"
-#include "core/screens/Scenes.h"
 #include "economy/trade/GoldManager.h"
-#include "mission/TestPilot.h"
+#include "logic/Story.h"
 #include "mission/dialogue/Dialogue.h"
 #include "quests/story/QuestLog.h"
-#include "scene/Scenes.h"
 #include "state/player/Player.h"
 #include "universe/fleets/Fleet.h"
 #include "universe/fleets/FleetManager.h"
@@ -17,45 +14,7 @@ namespace game {
 namespace {
 
 using testing::HasSubstr;
-using testing::IsEmpty;
 using testing::Not;
-
-class Story {
- public:
-  Story() {
-    RegisterScenes();
-    game.Start("menu");
-  }
-  ~Story() {
-    std::vector<std::string> errors = game.Errors();
-    std::erase_if(errors, [](const std::string& error) { return error.starts_with("ClipNotFound"); });  // radio voices
-    EXPECT_THAT(errors, IsEmpty());
-  }
-
-  void Tap(const char* control) {
-    EXPECT_TRUE(game.StepUntil([&] { return game.Find(control) != nullptr; })) << control;
-    game.StepSeconds(0.5);
-    EXPECT_TRUE(game.Tap(control)) << control;
-  }
-  void WaitFor(const char* scene) {
-    EXPECT_TRUE(game.StepUntil([scene] { return engine::Scenes::Current() == scene; })) << scene;
-    game.StepSeconds(0.5);
-  }
-  // Pages through the dialogue that begins like this, and answers what it asks.
-  void Read(const char* text, const char* answer = "OK") {
-    EXPECT_TRUE(game.StepUntil([&] { return game.Shows(text); })) << text;
-    game.StepSeconds(0.5);
-    for (int pages = 0; pages < 9 && game.Shows("Next"); ++pages) game.Tap("Next");
-    Tap(answer);
-    game.StepSeconds(0.5);
-  }
-  void WinBattleWith(const char* fleet) {
-    ASSERT_TRUE(FleetManager::GetFleetFromAllSystems(fleet)) << fleet;
-    EXPECT_TRUE(TestPilot(game).FightUntil([fleet] { return !FleetManager::GetFleetFromAllSystems(fleet); }, 300));
-  }
-
-  engine::GameDriver game;
-};
 
 std::string Objectives() {
   return QuestLog::GetText(false);
