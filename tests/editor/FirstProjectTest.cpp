@@ -86,30 +86,30 @@ void BeginProject(Author& author) {
 }
 
 void PlaceStationAndRaiders(Author& author) {
-  author.Tap({"Action", "tFleet", "tCreateSpaceStation", "Add"});
+  author.Tap({"Action", "tFleet", "tCreateSpaceStation", "Add", "tUI_View"});
   author.Write("tUI_Name", "Haven");
   author.Tap({"tUI_Nation", "Concordia", "tUI_AddModule", "Landing hangar"});
   author.Tap({"tUI_Location", "P4_o", "Mars - orbit", "Close"});
 
-  author.Tap({"Action", "tFleet", "tCreateFleet", "Add"});
+  author.Tap({"Action", "tFleet", "tCreateFleet", "Add", "tUI_View"});
   author.Write("tUI_Name", "Raiders");
   author.Tap({"tAddShip", "Interceptor Awl I", "Add ship"});
   author.Tap({"tUI_Location", "P3_o", "Earth - orbit", "Close"});
 }
 
 void WriteStory(Author& author) {
-  author.Tap({"Action", "tDialogue", "Add"});
+  author.Tap({"Action", "tDialogue", "Add", "tUI_View"});
   author.Write("Page", "Raiders! Will you help?");
   author.Tap({"Who", "New character"});
   author.Write("tUI_Name", "Old Tobin");
   author.Tap({"Done", "Question", "Done"});
 
-  author.Tap({"Action", "tQuestLog", "tLEQuestLogAdd", "Add"});
+  author.Tap({"Action", "tQuestLog", "tLEQuestLogAdd", "Add", "tUI_View"});
   author.Write("Field", "Drive off the raiders");
   author.Tap("Save");
-  author.Tap({"Condition", "tFleet", "tFleetDestroyed", "Add", "Raiders"});
-  author.Tap({"Action", "tPlayer", "tAddPlayerGold", "Add", "+1000", "Close"});
-  author.Tap({"Action", "tGeneralActions", "Finish campaign", "Add", "Close"});
+  author.Tap({"Condition", "tFleet", "tFleetDestroyed", "Add", "tUI_View", "Raiders"});
+  author.Tap({"Action", "tPlayer", "tAddPlayerGold", "Add", "tUI_View", "+1000", "Close"});
+  author.Tap({"Action", "tGeneralActions", "Finish campaign", "Add"});
 
   for (const auto& [from, to] : {std::pair(kFirstShip, kStation), {kStation, kRaiders}, {kRaiders, kQuestion},
                                  {kObjective, kVictory}, {kVictory, kReward}, {kReward, kEnd}})

@@ -17,7 +17,7 @@ class LevelEditorManager : public Behaviour {
   using StarClicked = Callbacks<const std::string&>;
 
   // Ships and stations are shown by cameras of their own.
-  static constexpr int kShipPreviewLayer = 28;
+  static constexpr int kPreviewLayer = 28;
 
   static void SwitchUI(Mode mode);
   static void SetMapType(MapType type);

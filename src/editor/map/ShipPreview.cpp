@@ -18,15 +18,6 @@ namespace {
 constexpr int kPreviewPixels = 512;
 constexpr float kPreviewPitch = 26, kPreviewView = 24, kFirstAngle = 140;  // degrees
 
-// Only what is solid stays: flames, shields and lamps would also count for its size.
-void StripToModel(SceneObject& ship) {
-  for (Component* const part : ship.GetAllBelow<Component>(engine::Search::all)) {
-    const auto* const shape = dynamic_cast<const MeshRenderer*>(part);
-    const bool isFlame = part->Object().GetName() == "Lamps";
-    if (!shape || isFlame) SceneObject::DestroyNow(part);
-  }
-}
-
 }  // namespace
 
 BEHAVIOUR_TABLE(ShipPreview) {}
@@ -37,6 +28,15 @@ ShipPreview& ShipPreview::Create(const Area& area) {
   parts::Show(object, SlicedMesh::Square(), std::make_shared<engine::Material>("ui", "ship preview"));
   object.Place().SetLocalScale({size, 1});
   return parts::Finish(object.Add<ShipPreview>());
+}
+
+// Flames and lamps go, too: they would count for its size.
+void ShipPreview::StripToModel(SceneObject& model) {
+  const std::vector<Component*> all = model.GetAllBelow<Component>(engine::Search::all);
+  for (const Ref<Component>& part : std::vector<Ref<Component>>(all.begin(), all.end()))
+    if (part && (!part->GetKind().Is(MeshRenderer::StaticKind()) || part->Object().GetName() == "Lamps"))
+      SceneObject::DestroyNow(part.Get());
+  model.SetLayerOfAll(LevelEditorManager::kPreviewLayer);
 }
 
 void ShipPreview::BuildStudio() {
@@ -52,7 +52,7 @@ void ShipPreview::BuildStudio() {
 
   auto& cam = SceneObject::Create("Eye", studio.Get()).Add<Camera>();
   cam.fieldOfView = kPreviewView;
-  cam.layers = 1u << LevelEditorManager::kShipPreviewLayer;
+  cam.layers = 1u << LevelEditorManager::kPreviewLayer;
   cam.background = {0, 0, 0, 0};
   cam.target = picture;
 }
@@ -79,7 +79,6 @@ void ShipPreview::Show(eShip ship, int preset) {
   modelHolder = SceneObject::Copy(*prefab);
   modelHolder->SetActive(true);
   StripToModel(*modelHolder);
-  modelHolder->SetLayerOfAll(LevelEditorManager::kShipPreviewLayer);
   const engine::Bounds box = GameExtensions::CalculateObjectBounds(*modelHolder);
   modelHolder->SetParent(turntable.Get(), engine::KeepPlace::local);
   modelHolder->Place().SetLocalPosition(-box.Center());

@@ -13,6 +13,7 @@ class ShipPreview : public Behaviour {
 
  public:
   static ShipPreview& Create(const Area& area);  // a square picture in its middle
+  static void StripToModel(SceneObject& model);  // only its looks stay, and only previews see it
 
   void Show(eShip ship, int preset);  // the preset decides how a big ship is put together
   void Clear();

@@ -22,7 +22,7 @@ void BuildProjectWindows(const EditorScreens& screens, LogicEditorManager& graph
   object.SetActive(false);
   auto& menu = object.Add<LevelEditorMenu>();
   menu.backdrop = BuildSpaceBackdrop().camera;
-  menu.backdrop->Sees(LevelEditorManager::kShipPreviewLayer, false);
+  menu.backdrop->Sees(LevelEditorManager::kPreviewLayer, false);
   const Area page = menu.Furnish(screens.menu);
   menu.FurnishQuestion(screens.windows);
 

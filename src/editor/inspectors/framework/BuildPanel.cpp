@@ -1,7 +1,9 @@
 #include "editor/inspectors/framework/BuildPanel.h"
 
 #include "base/Text.h"
+#include "core/services/Trl.h"
 #include "editor/inspectors/framework/LevelEditorInspector.h"
+#include "editor/inspectors/framework/RepeatWhileHeld.h"
 #include "graphics/MeshRenderer.h"
 #include "graphics/Text3D.h"
 #include "physics/BoxCollider.h"
@@ -75,6 +77,7 @@ MUI_click_Effect& StepButton(const Area& place, const Component& panel, int step
   const std::string text = fmt::format("{:+}", step);
   MUI_click_Effect& button = Build::Button(place, {}, {panel, "Add", step});
   button.Object().SetName(text);
+  button.Object().Add<RepeatWhileHeld>();
   const Letters size = place.Width() < 1 ? Letters::label : Letters::row;
   Build::Label(Area(button.Object(), place.Size()).Inside(0.03f), text, {size, Tone::text, true, Build::kMiddle});
   return button;
@@ -107,7 +110,7 @@ Area BuildPanel::Room(const Area& screen, std::string_view name) {
 }
 
 Area BuildPanel::Frame(const Area& room, const LevelEditorInspector& panel, PanelHead& head, PanelShape shape) {
-  const Vec2 size(float(shape.columns) * (kColumnWidth + kPanelMargin) + kPanelMargin,
+  const Vec2 size(shape.columns * (kColumnWidth + kPanelMargin) + kPanelMargin,
                   room.Height() - (shape.isTall ? 0 : kToolbarRoom));
   const Area place = room.At({1, -1}, size);
   Area area(Build::Panel(place, FrameLook::dense).Object(), size);
@@ -129,13 +132,13 @@ std::vector<Area> BuildPanel::Columns(const Area& area) {
   return area.Columns(2, kPanelMargin);
 }
 
-ChoiceRow BuildPanel::Choice(Area& area, const std::string& caption, const Press& press) {
+ValueRow BuildPanel::Choice(Area& area, const std::string& caption, const Press& press) {
   const Area place = CutRow(area);
   SceneObject& button = Build::Button(place, {}, press).Object();
   button.SetName(caption);
   const Area face(button, place.Size());
   Area inside = BesideCaption(face, caption);
-  ChoiceRow row;
+  ValueRow row;
   row.icon = Build::Icon(inside.Right(parts::Sizes().rowIcon), "window/plus", Tone::accent);
   row.badge = HiddenWarning(face.At({1, 1}, Vec2(0.2f)));
   row.label = Build::Label(inside, "", kValueWriting);
@@ -175,9 +178,20 @@ NameRow BuildPanel::NameField(Area& area, const Callback<const std::string&>& ch
 }
 
 CloudSave_Checkbox& BuildPanel::Switch(Area& area, const std::string& text, const Press& changed) {
-  CloudSave_Checkbox& box = Build::Check(CutRow(area), text, CheckForm::toggle);
+  const SwitchRow row = Switch(area, changed);
+  row.box->Object().SetName(text);
+  Write(*row.label, Trl::Get(text));
+  return *row.box;
+}
+
+SwitchRow BuildPanel::Switch(Area& area, const Press& changed) {
+  const Area place = CutRow(area);
+  CloudSave_Checkbox& box = Build::Check(place, "", CheckForm::toggle);
+  box.Object().SetName("Switch");
   changed.Bind(box);
-  return box;
+  Area words = place.Inside({0.24f, 0.03f});
+  words.Right(parts::Sizes().switchWidth + 0.06f);
+  return {box, Build::Label(words, "")};
 }
 
 // Two steps share a row; more take one for raising and one for lowering.
@@ -205,7 +219,11 @@ NumberRows BuildPanel::Number(Area& area, const std::string& caption, const Comp
   return {Steps(area, panel, steps), value};
 }
 
-RowList BuildPanel::List(const Area& area, const Press& press, const std::string& icon) {
+void BuildPanel::AddButton(Area& area, const std::string& text, const Press& press) {
+  Build::Button(area.Bottom(parts::Sizes().row), {text, "window/plus"}, press);
+}
+
+RowList BuildPanel::BareList(const Area& area, const Press& press) {
   Build::List list = Build::ScrollList(area);
   const Area first = CutRow(list.content);
   // The template stands beside the contents, which are emptied.
@@ -213,13 +231,18 @@ RowList BuildPanel::List(const Area& area, const Press& press, const std::string
   row.Object().SetName("Row");
   row.Object().SetActive(false);
   for (const Ref<Text3D>& text : row.textMeshes) SceneObject::DestroyNow(&text->Object());
+  return {list.view, row};
+}
 
-  Area inside = Area(row.Object(), first.Size()).Inside({0.24f, 0.03f});
+RowList BuildPanel::List(const Area& area, const Press& press, const std::string& icon) {
+  const RowList list = BareList(area, press);
+  WindowItem& row = *list.rowTemplate;
+  Area inside = list.Face().Inside({0.19f, -0.02f});
   if (!icon.empty()) row.meshFilters = {Build::Icon(inside.Right(parts::Sizes().rowIcon), icon, Tone::second)};
   const Area value = inside.Right(0.8f);
   row.textMeshes = {Build::Label(inside, ""),
                     Build::Label(value, "", {Letters::row, Tone::accent, true, Build::kRight})};
-  return {list.view, row};
+  return list;
 }
 
 void BuildPanel::Write(Text3D& label, const std::string& text) {

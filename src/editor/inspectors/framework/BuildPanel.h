@@ -16,12 +16,14 @@ namespace game {
 class LevelEditorInspector;
 
 struct PanelShape {
-  int columns = 1;
+  float columns = 1;
   bool isTall = false;  // it reaches over the bar at the top of the screen
 };
 
 class BuildPanel {
  public:
+  static inline const std::vector<int> kLargeSteps = {1, 10, 100, 1000};
+
   // A new panel, hidden. Its Furnish gets all of the screen to build itself into.
   template <class Panel>
   static Panel& Add(const Area& screen) {
@@ -36,17 +38,21 @@ class BuildPanel {
   static std::vector<Area> Columns(const Area& area);  // of a frame with two
 
   // Captions stand inside, at the left; an empty one leaves all room to the value.
-  static ChoiceRow Choice(Area& area, const std::string& caption, const Press& press);  // a button
+  static ValueRow Choice(Area& area, const std::string& caption, const Press& press);  // a button
   static ValueRow Value(Area& area, const std::string& caption);                        // only to be read
   static ValueRow Cycle(Area& area, const std::string& caption, const Press& previous, const Press& next);
   static NameRow NameField(Area& area, const Callback<const std::string&>& changed);
   static CloudSave_Checkbox& Switch(Area& area, const std::string& text, const Press& changed);
+  static SwitchRow Switch(Area& area, const Press& changed);
   // Buttons for each step up and down, which call the panel's "Add".
   static StepRows Steps(Area& area, const Component& panel, const std::vector<int>& steps);
   static NumberRows Number(Area& area, const std::string& caption, const Component& panel,
                            const std::vector<int>& steps);  // a value with its steps
   // Fills the area. Its rows send the press with their index; `icon` is the sign at their right end.
   static RowList List(const Area& area, const Press& press, const std::string& icon = "");
+
+  static RowList BareList(const Area& area, const Press& press);  // its rows are empty: fill their Face()
+  static void AddButton(Area& area, const std::string& text, const Press& press);  // below a list
 
   // For labels and paragraphs of Build. A label that would get too small takes a second line.
   static void Write(Text3D& label, const std::string& text);

@@ -38,9 +38,10 @@ Area LogicEditorInspector::Frame(const Area& room, PanelShape shape) {
   return area;
 }
 
-void LogicEditorInspector::Explain(Area rest) {
+void LogicEditorInspector::Explain(Area rest, Letters size) {
   rest.Top(0, 0.1f);
-  explanation = Build::Paragraph(rest.Inside({0.1f, 0}), "", {Letters::label, Tone::second});
+  explanation = Build::Paragraph(rest.Inside({0.1f, 0}), "", {size, Tone::second});
+  head.helper->Object().SetActive(false);
 }
 
 void LogicEditorInspector::Open(Ref<LogicEditorNode> shown) {

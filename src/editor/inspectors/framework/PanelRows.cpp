@@ -5,9 +5,11 @@
 #include "graphics/Atlas.h"
 #include "graphics/MeshRenderer.h"
 #include "graphics/Text3D.h"
+#include "ui/builders/BuildParts.h"
 #include "ui/buttons/MUI_click_CallFunction_Int.h"
 #include "ui/buttons/MUI_click_Effect.h"
 #include "ui/common/IconAtlas.h"
+#include "ui/controls/CloudSave_Checkbox.h"
 #include "ui/fields/MUI_InputText.h"
 #include "ui/scrolling/MUI_ClippedScroll.h"
 #include "ui/windows/Window.h"
@@ -31,16 +33,14 @@ void PanelHead::Show(const std::string& text, AnyEnum sign) const {
 
 void ValueRow::Show(const std::string& text) const {
   BuildPanel::Write(*label, text);
-}
-
-void ChoiceRow::Show(const std::string& text) const {
-  ValueRow::Show(text);
+  if (!icon) return;
   label->SetColor(Build::ColourOf(Tone::text));
   icon->mesh = PanelIcon("IconAtlas/LevelEditor.LogicIcons/Action/Find");
 }
 
-void ChoiceRow::Ask(const std::string& key) const {
-  ValueRow::Show(Trl::Get(key));
+void ValueRow::Ask(const std::string& key) const {
+  BuildPanel::Write(*label, Trl::Get(key));
+  if (!icon) return;
   label->SetColor(Build::ColourOf(Tone::information));
   icon->mesh = PanelIcon("IconAtlas/LevelEditor.LogicIcons/Action/Plus");
 }
@@ -52,6 +52,11 @@ void NameRow::Show(const std::string& name) const {
 
 void NameRow::MarkInvalid(bool isInvalid) const {
   nameValidation->SetActive(isInvalid);
+}
+
+void SwitchRow::Show(const std::string& text, bool isOn) const {
+  BuildPanel::Write(*label, text);
+  box->SetChecked(isOn);
 }
 
 void StepRows::Allow(bool down, bool up) const {
@@ -81,6 +86,23 @@ void RowList::Fill(int count, const std::function<void(int, WindowItem&)>& fill)
   };
   Window::BuildListGrid(count, 1, 0, Pitch(), GridAlignment::Side, *scroll, rowTemplate->Object(), *rowTemplate, {},
                         built);
+}
+
+Area RowList::Face() const {
+  return Area(rowTemplate->Object(), {parts::ContentsOf(*scroll).Width(), parts::Sizes().row}).Inside(0.05f);
+}
+
+const WindowItem* RowList::Row(int index) const {
+  const SceneObject* const row = scroll->container->Child(index);
+  return row ? row->Get<WindowItem>() : nullptr;
+}
+
+void RowList::ShowRow(int index) const {
+  const auto show = [](Ref<MUI_ClippedScroll> view, Ref<SceneObject> row) -> Routine {
+    co_await engine::NextFrame();  // the view has measured its new contents by then
+    if (row) view->EnsureVisible(row->Place().PointToWorld({0, -Pitch() / 2, 0}));
+  };
+  if (scroll->IsActive()) scroll->Run(show(scroll, scroll->container->Child(index)));
 }
 
 void RowList::Write(const WindowItem& row, const std::string& name, const std::string& value) {

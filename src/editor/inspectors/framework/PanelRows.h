@@ -8,6 +8,8 @@
 
 namespace game {
 
+class Area;
+class CloudSave_Checkbox;
 class MUI_ClippedScroll;
 class MUI_InputText;
 class MUI_click_Effect;
@@ -22,19 +24,14 @@ struct PanelHead {
   Ref<SimpleNodeHelperButton> helper;  // explains the current node; hidden at first
 };
 
+// On a button that leads to a picker, its icon tells whether something is chosen.
 struct ValueRow {
-  void Show(const std::string& text) const;
-
-  Ref<Text3D> label;
-  Ref<MeshRenderer> badge;  // hidden at first: the place for a warning
-};
-
-// A button that leads to a picker. Its icon tells whether something is chosen.
-struct ChoiceRow : ValueRow {
   void Show(const std::string& text) const;
   void Ask(const std::string& key) const;  // nothing is chosen yet
 
-  Ref<MeshRenderer> icon;
+  Ref<Text3D> label;
+  Ref<MeshRenderer> badge;  // hidden at first: the place for a warning
+  Ref<MeshRenderer> icon = {};
 };
 
 struct NameRow {
@@ -43,6 +40,14 @@ struct NameRow {
 
   Ref<MUI_InputText> nameInput;
   Ref<SceneObject> nameValidation;
+};
+
+// A switch whose text says what its present state means.
+struct SwitchRow {
+  void Show(const std::string& text, bool isOn) const;
+
+  Ref<CloudSave_Checkbox> box;
+  Ref<Text3D> label;
 };
 
 struct StepRows {
@@ -66,6 +71,10 @@ struct RowList {
 
   void Fill(int count, const std::function<void(int index, WindowItem& row)>& fill) const;
   static void Write(const WindowItem& row, const std::string& name, const std::string& value = "");
+
+  Area Face() const;  // of the template, for what a row shows
+  const WindowItem* Row(int index) const;
+  void ShowRow(int index) const;
 
   Ref<MUI_ClippedScroll> scroll;
   Ref<WindowItem> rowTemplate;

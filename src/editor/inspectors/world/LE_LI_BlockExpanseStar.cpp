@@ -1,0 +1,47 @@
+#include "editor/inspectors/world/LE_LI_BlockExpanseStar.h"
+
+#include "editor/graph/model/LogicEditorNode.h"
+#include "editor/map/LevelEditorManager.h"
+#include "universe/galaxy/SpaceMap.h"
+#include "universe/galaxy/StarSystem.h"
+
+namespace game {
+
+BEHAVIOUR_TABLE(LE_LI_BlockExpanseStar) {
+  table.Operation<&LE_LI_BlockExpanseStar::StateChanged>("StateChanged");
+}
+
+void LE_LI_BlockExpanseStar::Furnish(const Area& room) {
+  Area area = Frame(room);
+  star = BuildPanel::Choice(area, "", {this, &Self::ChooseStar});
+  block = BuildPanel::Switch(area, {*this, "StateChanged"});
+  Explain(area);
+}
+
+void LE_LI_BlockExpanseStar::Repaint() {
+  const StarSystemPtr system = action->starID.empty() ? nullptr : SpaceMap::GetStarSystem(action->starID);
+  system ? star.Show(system->GetMyName()) : star.Ask("tChooseStar");
+  block.Show(Trl::Get(action->block ? "tBlockExpanseCTA" : "tAllowExpanseCTA"), action->block);
+}
+
+void LE_LI_BlockExpanseStar::StateChanged(bool state) {
+  action->block = state;
+  if (node) node->UpdateIcon();
+  Changed();
+}
+
+void LE_LI_BlockExpanseStar::ChooseStar() {
+  Hide();
+  LevelEditorManager::SwitchUI(LevelEditorManager::Mode::Level);
+  LevelEditorManager::SetMapType(LevelEditorManager::MapType::Galaxy);
+  LevelEditorManager::OnStarClick.Add(this, &Self::StarClicked);
+}
+
+void LE_LI_BlockExpanseStar::StarClicked(const std::string& ssId) {
+  LevelEditorManager::SwitchUI(LevelEditorManager::Mode::Logic);
+  action->starID = ssId;
+  Show();
+  Changed();
+}
+
+}  // namespace game

@@ -1,0 +1,23 @@
+// The panel of a new line in the quest log. Unlike the others it changes its action only at Save.
+#pragma once
+
+#include "editor/inspectors/framework/LogicEditorInspector.h"
+#include "editor/inspectors/world/LE_LI_QuestLogInput.h"
+#include "logic/actions/story/A_QuestLog_Add.h"
+
+namespace game {
+
+class LE_LI_QuestLog : public LogicEditorInspectorOf<A_QuestLog_Add> {
+  BEHAVIOUR(LE_LI_QuestLog, LogicEditorInspector)
+
+ public:
+  void Furnish(const Area& room);
+  void Save();
+
+ private:
+  void Prepare() override { input->SetText(action->GetName()); }
+
+  Ref<LE_LI_QuestLogInput> input;
+};
+
+}  // namespace game

@@ -1,0 +1,45 @@
+#include "editor/inspectors/world/LE_LI_QuestLogInput.h"
+
+#include "logic/files/LogicFields.h"
+#include "ui/builders/BuildParts.h"
+#include "ui/buttons/MUI_click_Effect.h"
+#include "ui/fields/MUI_MultilineInputText.h"
+
+namespace game {
+
+BEHAVIOUR_TABLE(LE_LI_QuestLogInput) {}
+
+LE_LI_QuestLogInput& LE_LI_QuestLogInput::Embed(const Area& area, const Press& save) {
+  SceneObject& object = parts::Child(area, "Quest text", 0);
+  object.SetTag(CUSTOM_TAG);
+  auto& self = object.Add<LE_LI_QuestLogInput>();
+  Area inside(object, area.Size());
+  const Area button = inside.Bottom(parts::Sizes().mainButton);
+  self.input = Build::TextBox(inside);
+  self.input->limitTextToArea = false;
+  self.input->textChanged.Add(&self, &LE_LI_QuestLogInput::DropSeparators);
+  self.btn = Build::MainButton(button, {"tUI_Save", "window/check"}, save).Object();
+  return parts::Finish(self);
+}
+
+void LE_LI_QuestLogInput::SetText(const std::string& text) {
+  input->SetText(text);
+}
+
+std::string LE_LI_QuestLogInput::GetText() const {
+  return WithoutSeparators(input->GetText());
+}
+
+void LE_LI_QuestLogInput::Toggle(bool on) {
+  btn->SetActive(on);
+}
+
+void LE_LI_QuestLogInput::DropSeparators(const std::string& typed) {
+  const std::string kept = WithoutSeparators(typed);
+  const int dropped = int(typed.size() - kept.size());
+  if (dropped == 0) return;
+  const int cursor = input->GetLineStartCharIndex(input->GetCursorLine()) + input->GetCursorPosInLine();
+  input->SetText(kept, std::max(cursor - dropped, 0), -1, true);
+}
+
+}  // namespace game
