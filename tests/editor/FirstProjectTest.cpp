@@ -3,19 +3,18 @@
 #include "OwnProcess.h"
 #include "ScreenLook.h"
 #include "economy/trade/GoldManager.h"
+#include "editor/TapInPanel.h"
 #include "editor/graph/canvas/NodeLook.h"
 #include "editor/graph/model/LogicEditorManager.h"
 #include "editor/graph/model/LogicEditorNode.h"
 #include "graphics/Camera.h"
 #include "graphics/Screen.h"
-#include "graphics/Text3D.h"
 #include "logic/Story.h"
 #include "logic/screens/CampaignList.h"
 #include "mission/dialogue/Dialogue.h"
 #include "quests/story/QuestLog.h"
 #include "state/player/Player.h"
 #include "ui/common/MUI_Input.h"
-#include "ui/scrolling/MUI_ClippedScroll.h"
 
 namespace game {
 namespace {
@@ -31,8 +30,7 @@ class Author : public Story {
     game.StepSeconds(0.3);
     if (ScreenLook::TakesPictures() && ++step)
       engine::Screen::Capture(fmt::format("{}/road_{:03}.png", std::getenv("PICTURES"), step));
-    ScrollTo(control);
-    ASSERT_TRUE(game.Tap(control)) << control << " in " << testing::PrintToString(game.Texts());
+    ASSERT_TRUE(TapInPanel(game, control)) << control << " in " << testing::PrintToString(game.Texts());
   }
   void Tap(std::initializer_list<const char*> controls) {
     for (const char* control : controls)
@@ -45,7 +43,7 @@ class Author : public Story {
 
   void Open(int node) {
     game.TapAt(PixelOf(node));
-    Tap("tUI_View");
+    if (game.Find("tUI_View")) Tap("tUI_View");  // unless it was selected already
   }
   void Connect(int from, int to) {
     game.DragAt(PixelOf(from, {(NodeLook::kBody.x + NodeLook::kRim.x) / 4, 0.3f}), PixelOf(to));
@@ -65,12 +63,6 @@ class Author : public Story {
   static LogicEditorNode& NodeAt(int number) { return *LogicEditorManager::GetNodes().at(size_t(number)); }
   static Vec2 PixelOf(int node, Vec2 beside = Vec2(0)) {
     return Vec2(MUI_Input::GetCamera()->WorldToScreen(NodeAt(node).Place().PointToWorld(Vec3(beside, 0))));
-  }
-  void ScrollTo(const char* control) {
-    for (MUI_ClippedScroll* list : SceneObject::FindAll<MUI_ClippedScroll>())
-      for (const Text3D* text : list->Object().GetAllBelow<Text3D>())
-        if (text->text == control) list->EnsureVisible(text->Place().Position() - Vec3(0, 0.5f, 0));
-    game.Step(2);
   }
 
   int step = 0;
@@ -102,15 +94,16 @@ void WriteStory(Author& author) {
   author.Write("Page", "Raiders! Will you help?");
   author.Tap({"Who", "New character"});
   author.Write("tUI_Name", "Old Tobin");
-  author.Tap({"Done", "Question", "Done"});
+  author.Tap({"Done", "Question", "Save", "Done"});
 
   author.Tap({"Action", "tQuestLog", "tLEQuestLogAdd", "Add", "tUI_View"});
   author.Write("Field", "Drive off the raiders");
   author.Tap("Save");
   author.Tap({"Condition", "tFleet", "tFleetDestroyed", "Add", "tUI_View", "Raiders"});
-  author.Tap({"Action", "tPlayer", "tAddPlayerGold", "Add", "tUI_View", "+1000", "Close"});
-  author.Tap({"Action", "tGeneralActions", "Finish campaign", "Add"});
+  author.Tap({"Action", "Player", "Give credits", "Add", "tUI_View", "+1000", "Close"});
+  author.Tap({"Action", "General", "Finish campaign", "Add"});
 
+  author.game.TapAt({20, 400});  // puts the last node's buttons away
   for (const auto& [from, to] : {std::pair(kFirstShip, kStation), {kStation, kRaiders}, {kRaiders, kQuestion},
                                  {kObjective, kVictory}, {kVictory, kReward}, {kReward, kEnd}})
     author.Connect(from, to);

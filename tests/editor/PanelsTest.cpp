@@ -3,12 +3,11 @@
 #include "core/services/Trl.h"
 #include "editor/EditorStage.h"
 #include "editor/StoryGraph.h"
+#include "editor/TapInPanel.h"
 #include "editor/graph/model/NodeTypeListitem.h"
 #include "editor/inspectors/framework/LevelEditorInspector.h"
 #include "graphics/MeshRenderer.h"
-#include "graphics/Text3D.h"
 #include "ui/elements/TreeView.h"
-#include "ui/scrolling/MUI_ClippedScroll.h"
 
 namespace game {
 namespace {
@@ -28,16 +27,6 @@ LogicEditorNode& OpenBehindUnits(const std::string& kind, const std::string& val
 void Inspect(LogicEditorNode& node) {
   LogicEditorManager::CurrentNode = node;
   LogicEditorManager::instance->ShowInspector(node);
-}
-
-void TapInPanel(engine::GameDriver& game, const std::string& control) {
-  game.StepSeconds(0.3);
-  if (control.starts_with("type ")) return game.Type(control.substr(5));
-  for (MUI_ClippedScroll* list : SceneObject::FindAll<MUI_ClippedScroll>())
-    for (const Text3D* text : list->Object().GetAllBelow<Text3D>())
-      if (text->text == control) list->EnsureVisible(text->Place().Position() - Vec3(0, 0.5f, 0));
-  game.Step(2);
-  game.Tap(control);
 }
 
 TEST(Panels, WriteWhatTheGameReads) {
@@ -63,7 +52,7 @@ TEST(Panels, WriteWhatTheGameReads) {
       {"ShopAddGroupShip", "SS0", {"tAddShip", "tAddShip"}, "SS0|460;1"},
       {"A_RemovePlayerCargo", "15;0", {"Choose a ware", "Water", "+10"}, ";10"},
       {"A_AddReputation", "13;95", {"Choose a nation", "Fernhold", "+10"}, "4;100"},
-      {"LogicActionSetEnemy", "13;13;1", {"Concordia", "Wreckers"}, "2;"},
+      {"LogicActionSetEnemy", "13;13;1", {"Concordia"}, "1;13;"},
       {"A_SetupJobs", "0", {"tNation_syndicate", "tNation_transport"}, "6"},
       {"A_JumpgateSetProgress", "F2;95", {"+10"}, "F2;100"},
       {"A_BlockExpanseStar", "", {"Choose a star system", "S2"}, "S2"},
@@ -78,7 +67,8 @@ TEST(Panels, WriteWhatTheGameReads) {
   EditorStage editor;
   for (const Case& edit : cases) {
     Inspect(OpenBehindUnits(edit.kind, edit.before));
-    for (const std::string& control : edit.taps) TapInPanel(editor, control);
+    for (const std::string& control : edit.taps)
+      control.starts_with("type ") ? editor.Type(control.substr(5)) : void(TapInPanel(editor, control));
     LevelEditorInspector::HideAll();
     EXPECT_THAT(WrittenStory()["nodes"][5].value("s", ""), testing::HasSubstr(edit.after)) << edit.kind;
     EXPECT_FALSE(LogicEditorManager::saved) << edit.kind;

@@ -23,7 +23,7 @@ namespace {
 
 constexpr float kColumnWidth = 4.88f, kPanelMargin = 0.26f;
 constexpr float kToolbarRoom = 1.34f;  // what the bar of the logic's screen takes from the top
-constexpr float kCaptionWidth = 1.15f;
+constexpr float kCaptionWidth = 1.35f;
 constexpr float kSmallestLetters = 0.82f;  // of their full size, on one line
 constexpr Writing kValueWriting{Letters::row, Tone::text, true};
 
@@ -225,6 +225,8 @@ void BuildPanel::AddButton(Area& area, const std::string& text, const Press& pre
 
 RowList BuildPanel::BareList(const Area& area, const Press& press) {
   Build::List list = Build::ScrollList(area);
+  // The rows are laid out at the depth of their list: on the panel itself, either might take a tap.
+  list.view->Place().SetLocalPosition(list.view->Place().LocalPosition() + Vec3(0, 0, parts::kControlDepth));
   const Area first = CutRow(list.content);
   // The template stands beside the contents, which are emptied.
   WindowItem& row = Build::Row(Area(list.view->Object(), first.Size(), first.Center()), {}, press);

@@ -1,5 +1,6 @@
 #include "editor/inspectors/world/LE_LI_BlockExpanseStar.h"
 
+#include "core/services/Trl.h"
 #include "editor/graph/model/LogicEditorNode.h"
 #include "editor/map/LevelEditorManager.h"
 #include "universe/galaxy/SpaceMap.h"

@@ -9,10 +9,12 @@ void LE_LI_QuestLog::Furnish(const Area& room) {
   input = LE_LI_QuestLogInput::Embed(Frame(room), {this, &Self::Save});
 }
 
-void LE_LI_QuestLog::Save() {
-  action->SetName(input->GetText());
-  SetDirty(NodeDirtyFlags::Name);
-  Hide();
+void LE_LI_QuestLog::Hide() {
+  if (action && action->GetName() != input->GetText()) {
+    action->SetName(input->GetText());
+    SetDirty(NodeDirtyFlags::Name);
+  }
+  LogicEditorInspector::Hide();
 }
 
 }  // namespace game

@@ -12,7 +12,8 @@ class LE_LI_QuestLog : public LogicEditorInspectorOf<A_QuestLog_Add> {
 
  public:
   void Furnish(const Area& room);
-  void Save();
+  void Save() { Hide(); }
+  void Hide() override;  // however it is closed, what was typed is kept
 
  private:
   void Prepare() override { input->SetText(action->GetName()); }

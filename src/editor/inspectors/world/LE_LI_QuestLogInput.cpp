@@ -1,6 +1,5 @@
 #include "editor/inspectors/world/LE_LI_QuestLogInput.h"
 
-#include "logic/files/LogicFields.h"
 #include "ui/builders/BuildParts.h"
 #include "ui/buttons/MUI_click_Effect.h"
 #include "ui/fields/MUI_MultilineInputText.h"
@@ -27,7 +26,7 @@ void LE_LI_QuestLogInput::SetText(const std::string& text) {
 }
 
 std::string LE_LI_QuestLogInput::GetText() const {
-  return WithoutSeparators(input->GetText());
+  return input->GetText();
 }
 
 void LE_LI_QuestLogInput::Toggle(bool on) {
@@ -35,8 +34,8 @@ void LE_LI_QuestLogInput::Toggle(bool on) {
 }
 
 void LE_LI_QuestLogInput::DropSeparators(const std::string& typed) {
-  const std::string kept = WithoutSeparators(typed);
-  const int dropped = int(typed.size() - kept.size());
+  std::string kept = typed;
+  const int dropped = int(std::erase_if(kept, [](char c) { return c == ';' || c == '|' || c == '@'; }));
   if (dropped == 0) return;
   const int cursor = input->GetLineStartCharIndex(input->GetCursorLine()) + input->GetCursorPosInLine();
   input->SetText(kept, std::max(cursor - dropped, 0), -1, true);
