@@ -1,8 +1,8 @@
 // Compares how much of a ware the player's ships carry.
 #pragma once
 
-#include "editor/inspectors/conditions/LE_LI_Comparator.h"
 #include "economy/trade/eWare.h"
+#include "editor/inspectors/conditions/LE_LI_Comparator.h"
 
 namespace game {
 

@@ -1,7 +1,7 @@
 #include "editor/inspectors/conditions/LE_LI_Comparator.h"
 
-#include "logic/runtime/LogicIcons.h"
 #include "graphics/MeshRenderer.h"
+#include "logic/runtime/LogicIcons.h"
 #include "ui/common/IconAtlas.h"
 
 namespace game {

@@ -17,12 +17,14 @@ std::string LE_LI_CreateFleetAtFleet::GetLocationName() const {
 }
 
 void LE_LI_CreateFleetAtFleet::ChangeLocation() {
-  Pickers::Unit(*this, "tChooseFleet", action->createAtLocation, {this, &Self::SetUnit}, Pickers::AllBut(action->fleetID));
+  Pickers::Unit(*this, "tChooseFleet", action->createAtLocation, {this, &Self::SetUnit},
+                Pickers::AllBut(action->fleetID));
 }
 
 void LE_LI_CreateFleetAtFleet::SetUnit(const std::string& id) {
   const EntityPtr entity = EntityRegistry::GetItem(id);
-  if (const auto* const unit = dynamic_cast<const ILogicLocalizable*>(entity.get())) action->SystemID = unit->GetSystemID();
+  if (const auto* const unit = dynamic_cast<const ILogicLocalizable*>(entity.get()))
+    action->SystemID = unit->GetSystemID();
   SetLocation(id);
   SetDirty();
 }

@@ -1,6 +1,5 @@
 #include "editor/inspectors/fleets/LE_LI_SetFleetNation.h"
 
-
 namespace game {
 
 BEHAVIOUR_TABLE(LE_LI_SetFleetNation) {}

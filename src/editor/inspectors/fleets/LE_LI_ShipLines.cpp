@@ -30,8 +30,9 @@ void LE_LI_ShipLines::DrawList(const RowList& list, const Lines& shown) {
   list.Fill(int(shown.ships.size()), [&shown](int idx, const WindowItem& row) {
     const size_t line = size_t(idx);
     const eShip ship = shown.ships[line];
-    RowList::Write(row, ShipsManager::GetShipName(ship),
-                   HasModelNumber(ship) ? fmt::format("M{}", shown.models[line]) : fmt::format("×{}", shown.count[line]));
+    RowList::Write(
+        row, ShipsManager::GetShipName(ship),
+        HasModelNumber(ship) ? fmt::format("M{}", shown.models[line]) : fmt::format("×{}", shown.count[line]));
   });
 }
 

@@ -1,5 +1,5 @@
-// Base of the panels that list the ships of a fleet. A line is a kind of small ship with its count, or one big ship with
-// the number of its model.
+// Base of the panels that list the ships of a fleet. A line is a kind of small ship with its count, or one big ship
+// with the number of its model.
 #pragma once
 
 #include "editor/inspectors/framework/LogicEditorInspector.h"

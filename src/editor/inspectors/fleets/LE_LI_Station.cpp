@@ -5,10 +5,10 @@
 #include "editor/inspectors/lists/Pickers.h"
 #include "editor/map/LevelEditorLocationChooser.h"
 #include "graphics/Text3D.h"
+#include "ui/buttons/MUI_backButton.h"
 #include "ui/buttons/MUI_click_Effect.h"
 #include "ui/windows/WindowItem.h"
 #include "universe/galaxy/SpaceLocation.h"
-#include "ui/buttons/MUI_backButton.h"
 
 namespace game {
 
@@ -27,7 +27,8 @@ void LE_LI_Station::Furnish(const Area& room) {
   rows = UnitRows::Furnish(columns[0], *this, {this, &Self::Rename});
   style = BuildPanel::Cycle(columns[0], "tUI_Style", {this, &Self::PrevStyle}, {this, &Self::NextStyle});
   const float buttonHeight = Theme::Get().sizes.row;
-  btnPreview = Build::Button(columns[0].Bottom(buttonHeight), {"tUI_View", "window/show"}, {this, &Self::PreviewStation});
+  btnPreview =
+      Build::Button(columns[0].Bottom(buttonHeight), {"tUI_View", "window/show"}, {this, &Self::PreviewStation});
   FurnishParts(columns[1]);
 
   previewWindow = Build::Spot(area, "Preview page");
@@ -93,9 +94,10 @@ void LE_LI_Station::ChangeLocation() {
   const auto suits = [isOnGround](const SpaceLocation& place) {
     return !place.IsWormhole() && (isOnGround || !place.HasSurface() || place.IsCloud());
   };
-  Pickers::Place(*this, action,
-                 {suits, "tPickErrStationLocType", &LevelEditorLocationChooser::FilterSingleSpaceItem, "tPickErrStationOnlyOne"},
-                 {this, &Self::SetLocation});
+  Pickers::Place(
+      *this, action,
+      {suits, "tPickErrStationLocType", &LevelEditorLocationChooser::FilterSingleSpaceItem, "tPickErrStationOnlyOne"},
+      {this, &Self::SetLocation});
 }
 
 void LE_LI_Station::SetLocation(const std::string& id) {
@@ -131,7 +133,8 @@ void LE_LI_Station::NewPart() {
   if (!list) return;
   const ShipsManager::GroupKey range = LogicStation::GetStationParts(action->StationType(), currentStyle);
   std::vector<std::string> names;
-  for (int part = int(range.start); part <= int(range.end); ++part) names.push_back(LogicStation::GetStationPartName(part));
+  for (int part = int(range.start); part <= int(range.end); ++part)
+    names.push_back(LogicStation::GetStationPartName(part));
   const auto isOffered = [first = int(range.start), hasHangar = action->IsDockable()](int idx) {
     return !hasHangar || !ShipsManager::HasHangar(eShip(first + idx));
   };

@@ -23,6 +23,7 @@ namespace {
 
 constexpr float kColumnWidth = 4.88f, kPanelMargin = 0.26f;
 constexpr float kToolbarRoom = 1.34f;  // what the bar of the logic's screen takes from the top
+constexpr float kOverToolbar = 0.1f;   // a tall panel covers the buttons of that bar wholly
 constexpr float kCaptionWidth = 1.35f;
 constexpr float kSmallestLetters = 0.82f;  // of their full size, on one line
 constexpr Writing kValueWriting{Letters::row, Tone::text, true};
@@ -111,7 +112,7 @@ Area BuildPanel::Room(const Area& screen, std::string_view name) {
 
 Area BuildPanel::Frame(const Area& room, const LevelEditorInspector& panel, PanelHead& head, PanelShape shape) {
   const Vec2 size(shape.columns * (kColumnWidth + kPanelMargin) + kPanelMargin,
-                  room.Height() - (shape.isTall ? 0 : kToolbarRoom));
+                  room.Height() - (shape.isTall ? -kOverToolbar : kToolbarRoom));
   const Area place = room.At({1, -1}, size);
   Area area(Build::Panel(place, FrameLook::dense).Object(), size);
   parts::Navigable(area.Object());

@@ -39,7 +39,7 @@ class BuildPanel {
 
   // Captions stand inside, at the left; an empty one leaves all room to the value.
   static ValueRow Choice(Area& area, const std::string& caption, const Press& press);  // a button
-  static ValueRow Value(Area& area, const std::string& caption);                        // only to be read
+  static ValueRow Value(Area& area, const std::string& caption);                       // only to be read
   static ValueRow Cycle(Area& area, const std::string& caption, const Press& previous, const Press& next);
   static NameRow NameField(Area& area, const Callback<const std::string&>& changed);
   static CloudSave_Checkbox& Switch(Area& area, const std::string& text, const Press& changed);

@@ -25,7 +25,8 @@ class LogicEditorInspector : public LevelEditorInspector {
 
  protected:
   Area Frame(const Area& room, PanelShape shape = {});
-  void Explain(Area rest, Letters size = Letters::label);  // the node's help stands in the room that is left, and needs no button
+  void Explain(Area rest,
+               Letters size = Letters::label);  // the node's help stands in the room that is left, and needs no button
 
   void Open(Ref<LogicEditorNode> shown);  // under the node's title
   virtual void Prepare() {}               // once for each element that it is opened with

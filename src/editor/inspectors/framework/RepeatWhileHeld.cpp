@@ -1,8 +1,8 @@
 #include "editor/inspectors/framework/RepeatWhileHeld.h"
 
 #include "scene/Time.h"
-#include "ui/common/MUI_Input.h"
 #include "ui/buttons/MUI_click_Effect.h"
+#include "ui/common/MUI_Input.h"
 
 namespace game {
 

@@ -1,8 +1,8 @@
 #include "editor/inspectors/lists/LE_LI_FilteredLogicList.h"
 
 #include "core/services/Trl.h"
-#include "editor/inspectors/framework/BuildPanel.h"
 #include "editor/graph/model/LogicHelper.h"
+#include "editor/inspectors/framework/BuildPanel.h"
 
 namespace game {
 

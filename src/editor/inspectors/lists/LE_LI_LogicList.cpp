@@ -3,12 +3,12 @@
 #include "base/Log.h"
 #include "editor/graph/model/LogicEditorManager.h"
 #include "editor/graph/model/LogicEditorNode.h"
-#include "editor/graph/windows/LogicEditorValidationInfo.h"
 #include "editor/graph/model/LogicHelper.h"
 #include "editor/graph/model/PathValidator.h"
+#include "editor/graph/windows/LogicEditorValidationInfo.h"
 #include "editor/inspectors/lists/Pickers.h"
-#include "ui/windows/WindowItem.h"
 #include "graphics/MeshRenderer.h"
+#include "ui/windows/WindowItem.h"
 
 namespace game {
 

@@ -1,9 +1,9 @@
-// A pick list of what the campaign creates: fleets, stations, gates, nations. It answers with the id. What is not sure to
-// exist when the current node runs cannot be chosen.
+// A pick list of what the campaign creates: fleets, stations, gates, nations. It answers with the id. What is not sure
+// to exist when the current node runs cannot be chosen.
 #pragma once
 
-#include "editor/inspectors/lists/LE_LI_List.h"
 #include "editor/graph/model/EntityRegistry.h"
+#include "editor/inspectors/lists/LE_LI_List.h"
 #include "logic/runtime/EntityKind.h"
 
 namespace game {
@@ -15,7 +15,8 @@ class LE_LI_LogicList : public LE_LI_List {
   using FilterList = std::function<bool(const ILogicIdentifiable&)>;  // false: it is left out
 
   using LevelEditorInspector::Show;
-  void Show(const EntityKind& type, const std::string& title, FilterList keep = {}, ListOrder order = ListOrder::byName);
+  void Show(const EntityKind& type, const std::string& title, FilterList keep = {},
+            ListOrder order = ListOrder::byName);
   virtual void SetActiveItem(const std::string& id);
   void SetActiveItem(const ILogicNodeIdentifying& identifying, int indexedId);  // that part of its reference
 

@@ -4,9 +4,9 @@
 #include "base/Text.h"
 #include "core/services/Trl.h"
 #include "economy/trade/Ware.h"
-#include "editor/graph/windows/LogicEditorValidationInfo.h"
 #include "editor/graph/model/LogicEditorNode.h"
 #include "editor/graph/model/LogicNationName.h"
+#include "editor/graph/windows/LogicEditorValidationInfo.h"
 #include "editor/inspectors/lists/LE_LI_CustomList.h"
 #include "editor/inspectors/lists/LE_LI_FilteredLogicList.h"
 #include "editor/map/LevelEditorFleetShipDrawer.h"
@@ -93,12 +93,13 @@ void Pickers::Place(Panel& panel, const std::shared_ptr<ILogicLocalizable>& unit
   LevelEditorManager::SwitchUI(LevelEditorManager::Mode::Level);
   chooser->Show(unit, rules.allowsPlace, rules.allowsNeighbour, reason(rules.placeRefused),
                 reason(rules.neighbourRefused));
-  chooser->onLocationChoosen = {&panel, [&panel, unit, chosen](const std::string& id) {
-    unit->SetSystemID(engine::IntOr(engine::CutCharacters(Player::currentStarSystemID, 1), 0));
-    LevelEditorManager::SwitchUI(LevelEditorManager::Mode::Logic);
-    panel.Show();
-    chosen(id);
-  }};
+  chooser->onLocationChoosen = {
+      &panel, [&panel, unit, chosen](const std::string& id) {
+        unit->SetSystemID(engine::IntOr(engine::CutCharacters(Player::currentStarSystemID, 1), 0));
+        LevelEditorManager::SwitchUI(LevelEditorManager::Mode::Logic);
+        panel.Show();
+        chosen(id);
+      }};
 }
 
 void Pickers::ListNations(LE_LI_LogicList& list, const LE_LI_LogicList::FilterList& filter) {

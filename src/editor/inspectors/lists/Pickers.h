@@ -2,10 +2,10 @@
 // comes. The other half shows such an answer in a row.
 #pragma once
 
+#include "economy/trade/eWare.h"
 #include "editor/inspectors/lists/LE_LI_LogicList.h"
 #include "logic/actions/fleets/SpaceUnitKinds.h"
 #include "state/nations/eNation.h"
-#include "economy/trade/eWare.h"
 
 namespace game {
 

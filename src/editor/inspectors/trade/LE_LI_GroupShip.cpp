@@ -30,7 +30,8 @@ void LE_LI_GroupShip::Repaint() {
 }
 
 void LE_LI_GroupShip::SelectStation() {
-  Pickers::Unit(*this, "tChooseStation", Group().GetIdentifying(), {this, &Self::SetStation}, &SpaceUnitKinds::IsDockable);
+  Pickers::Unit(*this, "tChooseStation", Group().GetIdentifying(), {this, &Self::SetStation},
+                &SpaceUnitKinds::IsDockable);
 }
 
 void LE_LI_GroupShip::SetStation(const std::string& id) {

@@ -1,6 +1,5 @@
 #include "editor/inspectors/trade/LE_LI_PlayerShip.h"
 
-
 namespace game {
 
 BEHAVIOUR_TABLE(LE_LI_PlayerShip) {}

@@ -1,4 +1,5 @@
-// The panel that lowers the prices of a station's ships. It shows the discount, 0 to 99 percent; the action keeps the rest.
+// The panel that lowers the prices of a station's ships. It shows the discount, 0 to 99 percent; the action keeps the
+// rest.
 #pragma once
 
 #include "editor/inspectors/framework/LogicEditorInspector.h"

@@ -28,7 +28,8 @@ void LE_LI_CreateJumpgate::Furnish(const Area& room) {
   steps = BuildPanel::Steps(area, *this, {1, 10, 100, 1000});
 }
 
-LE_LI_CreateJumpgate::ModeRow LE_LI_CreateJumpgate::FurnishMode(Area& area, const std::string& caption, AddMode chosen) {
+LE_LI_CreateJumpgate::ModeRow LE_LI_CreateJumpgate::FurnishMode(Area& area, const std::string& caption,
+                                                                AddMode chosen) {
   const Area row = area.Top(Theme::Get().sizes.row);
   Build::Frame(row, FrameKind::row);
   const Area inside = row.Inside({0.24f, 0});

@@ -28,7 +28,8 @@ void LE_LI_NationRelation::BuildList(const PlainColumn& column, eNation own, eNa
 
 bool LE_LI_NationRelation::ExcludeNonChangeable(eNation nation) const {
   if (nation == eNation::pirates) return false;
-  if (action->nationA == eNation::player || action->nationB == eNation::player) return Nations::CanChangeRelation(nation);
+  if (action->nationA == eNation::player || action->nationB == eNation::player)
+    return Nations::CanChangeRelation(nation);
   if (nation != eNation::player) return Nations::CanCreateFleet(nation);
   const auto mayChange = [](eNation side) { return side == eNation::num || Nations::CanChangeRelation(side); };
   return mayChange(action->nationA) && mayChange(action->nationB);

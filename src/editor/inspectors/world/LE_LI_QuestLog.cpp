@@ -1,6 +1,5 @@
 #include "editor/inspectors/world/LE_LI_QuestLog.h"
 
-
 namespace game {
 
 BEHAVIOUR_TABLE(LE_LI_QuestLog) {}

@@ -1,4 +1,5 @@
-// The field for a line of the quest log, with the button that stores it. It drops the characters that saves cannot hold.
+// The field for a line of the quest log, with the button that stores it. It drops the characters that saves cannot
+// hold.
 #pragma once
 
 #include "editor/inspectors/framework/LevelEditorInspector.h"
