@@ -67,6 +67,20 @@ TEST_F(DialoguePanel, StoresWhatIsTypedWithoutSeparators) {
   EXPECT_EQ(ClosedScript(), "#WARNING\nabc 1 <color=#0F0>d\n");
 }
 
+TEST(DialoguePanelAtQuit, WhatWasBeingTypedIsStored) {
+  {
+    EditorStage editor;
+    LogicEditorManager& graph = *LogicEditorManager::instance;
+    LogicEditorNode& node = graph.AddNode(0);
+    graph.CreateActionNode<A_Dialoque>(node);
+    graph.ShowInspector(node);
+    editor.StepSeconds(0.3);
+    editor.Tap("Page");
+    editor.Type("Last words");
+  }
+  EXPECT_THAT(ProjectUtility::GetProjectData(Project::Current->ID), testing::HasSubstr("Last words"));
+}
+
 TEST_F(DialoguePanel, AnEighthLineBeginsAPageAndPagesCanBeRemoved) {
   Open("#INFO\n11\n2\n3\n4\n5\n6\n7\n#0\nLast\n");
   EXPECT_THAT(Pages(), ElementsAre(1, 1));

@@ -65,6 +65,19 @@ TEST_F(EditorMap, ShowsWhatStandsInTheStarSystemThatWasTapped) {
   EXPECT_THAT(Icons(), ElementsAre("F1"));
 }
 
+TEST_F(EditorMap, AFleetIsEditedFromItsIconWhicheverNodeWasSelected) {
+  const auto other = AddFleet("Other", "P4_o", eShip::frigate);
+  LogicEditorManager::SaveAll();
+  OpenMap();
+  editor.Tap("F0");
+  editor.Tap("tUI_Name");
+  editor.Type(" One");
+  editor.Tap("Close");
+  EXPECT_EQ(EntityRegistry::GetNameOf("F0"), "Alfa One");
+  EXPECT_EQ(other->fleetName, "Other");
+  EXPECT_FALSE(LogicEditorManager::saved);
+}
+
 TEST_F(EditorMap, APickedStarIsOnlyAnAnswerAndLeavingGivesNone) {
   const auto ask = [this] {
     OpenMap();

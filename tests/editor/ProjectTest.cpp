@@ -124,11 +124,11 @@ TEST(ProjectWindows, TheOverviewStoresEachChange) {
   editor.Tap("Done");
 
   editor.Tap("tUI_Intro");
-  TypeInto(editor, "Tap here to write.", "Page one");
+  TypeInto(editor, "Page 1", "Page one");
   editor.Tap("Add page");
   editor.Tap("Add page");
   editor.Step(3);
-  TypeInto(editor, "Tap here to write.", "Page two");
+  TypeInto(editor, "Page 3", "Page two");
   editor.Tap("Done");
   const auto stepBack = [&](const char* stepper) {
     editor.Find(stepper)->Child("window/previous")->Send(UiMessage::Click);

@@ -43,6 +43,7 @@ void LevelEditorIntroWindow::BuildPages() {
     EditorControls::BareButton(row.Right(0.8f, 0).Top(0.9f), "window/delete", Tone::danger,
                                {*this, "RemovePage", int(fields.size())});
     MUI_MultilineInputText& field = Build::TextBox(row, "tUI_TapToWrite");
+    field.Object().SetName(fmt::format("Page {}", fields.size() + 1));
     field.limitTextToArea = false;
     field.SetText(page);
     fields.emplace_back(field);

@@ -82,7 +82,9 @@ void LevelEditorProjectOverview::Furnish(const Area& page, const Area& above) {
 
   heading("tUI_InCampaignList");
   nameField = EditorControls::TypedLine(BuildTextButton(row(), "tUI_Name", open(nameWindow)), {.bold = true});
-  taglineField = EditorControls::TypedLine(BuildTextButton(row(), "tUI_Tagline", open(taglineWindow)));
+  const Area tagline = BuildTextButton(row(), "tUI_Tagline", open(taglineWindow));
+  taglineField = EditorControls::TypedLine(tagline);
+  taglinePlaceholder = Build::Label(tagline, "tUI_TapToWrite", {Letters::row, Tone::second}).Object();
   heading("tUI_BeforeFirstFlight");
   const Area intro = BuildTextButton(row(), "tUI_Intro", {this, [this] { introWindow->Show(); }});
   introField = EditorControls::TypedLine(intro);
@@ -152,6 +154,7 @@ void LevelEditorProjectOverview::Repaint() {
   inputName->SetText(data.name);
   validationLabel.Show("");
   Write(taglineField, inOneLine(data.tagline));
+  taglinePlaceholder->SetActive(data.tagline.empty());
   inputTagline->SetText(data.tagline);
   const std::string firstPage = data.intro.empty() ? "" : data.intro.front();
   Write(introField, inOneLine(firstPage));

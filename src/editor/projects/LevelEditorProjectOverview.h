@@ -44,7 +44,7 @@ class LevelEditorProjectOverview : public Window {
   Ref<MUI_InputText> inputName;
   ErrorLine validationLabel;
   Ref<MUI_MultilineInputText> inputTagline;
-  Ref<SceneObject> introPlaceholder;
+  Ref<SceneObject> taglinePlaceholder, introPlaceholder;
   Stepper introBkg, planet;
   Ref<CloudSave_Checkbox> readyCheckbox, cbLeaderboard;
   Ref<SceneObject> infoWnd;

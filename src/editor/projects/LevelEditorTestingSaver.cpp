@@ -52,6 +52,7 @@ void LevelEditorTestingSaver::Furnish(const Area& screen) {
   Build::MainButton(answers[1], {.text = "tUI_Save", .icon = "window/save"},
                     {this, &LevelEditorTestingSaver::SaveTestSession});
   input = Build::Field(area.Bottom(0.92f, 0.2f), "tUI_Name");
+  input->Object().SetName("Name of the test");
   const auto line = [&area](const char* icon) -> Text3D& {
     Area row = area.Bottom(0.5f, 0.05f);
     Build::Icon(row.Left(0.38f, 0.2f), icon, Tone::accent);

@@ -36,6 +36,11 @@ void CanvasView::LookAt(Vec2 middle, float zoom) {
   lastView = {middle, zoom};
 }
 
+void CanvasView::Reveal(Vec2 place) {
+  const Vec2 reach = Vec2(5 * engine::Screen::Aspect(), 3.6f) / Zoom() - 1.0f;  // clear of the bars, with its words
+  LookAt(glm::clamp(Middle(), place - reach, place + reach), Zoom());
+}
+
 void CanvasView::ZoomIn() {
   LookAt(Middle(), Zoom() * kZoomStep);
 }

@@ -17,8 +17,9 @@ class CanvasView : public Behaviour {
   void LookAt(Vec2 middle, float zoom);
   void ZoomIn();
   void ZoomOut();
-  void ShowStart();  // all of a small graph, the beginning of a large one
-  void Open();       // the current project: where the author left it, if that was for a test or to discard changes
+  void Reveal(Vec2 place);  // moves no more than it takes to see a node there
+  void ShowStart();         // all of a small graph, the beginning of a large one
+  void Open();  // the current project: where the author left it, if that was for a test or to discard changes
 
   void OnFrame() override;
 

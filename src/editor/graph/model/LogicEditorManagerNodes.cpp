@@ -1,5 +1,6 @@
 // Adding, selecting, connecting, cloning and removing nodes.
 #include "core/services/Trl.h"
+#include "editor/graph/canvas/CanvasView.h"
 #include "editor/graph/canvas/LevelEditorGestureHandler.h"
 #include "editor/graph/canvas/LogicEditorNodeInspector.h"
 #include "editor/graph/canvas/LogicEditorNodePopupInspector.h"
@@ -37,6 +38,7 @@ LogicEditorNode& LogicEditorManager::AddNode(int kind) {
   Enlist(node);
   if (isLoading) return node;
   NodeGroupUtility::CheckNodeWithinGroup(node);
+  holder->Get<CanvasView>()->Reveal(Vec2(node.Place().LocalPosition()));
   SelectNode(node);
   return node;
 }
