@@ -1,6 +1,7 @@
 #include "economy/screens/BaseScreens.h"
 
 #include "core/screens/BaseWindow.h"
+#include "economy/hangar/PlayerShipsInBase.h"
 #include "economy/screens/CashCounter.h"
 #include "flight/pad/ControllerSelectable.h"
 #include "graphics/Camera.h"
@@ -69,7 +70,10 @@ Area BaseScreens::Page(Door door, const std::string& title) {
 }
 
 Press BaseScreens::Close(const Area& screen) {
-  return {&screen.Object(), [closed = Ref<SceneObject>(screen.Object())] { closed->SetActive(false); }};
+  return {&screen.Object(), [closed = Ref<SceneObject>(screen.Object())] {
+            closed->SetActive(false);
+            if (closed->Get<BaseWindow>()) PlayerShipsInBase::SaveGameNow();  // a phone may end the game at any time
+          }};
 }
 
 void BaseScreens::BuildWayBack(Area& topLine) const {

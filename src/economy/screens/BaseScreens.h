@@ -39,7 +39,7 @@ class BaseScreens {
   void BuildWayBack(Area& topLine) const;
   static Text3D& BuildTitle(Area& topLine, const std::string& title, float width = kColumn);
   void BuildCredits(Area& topLine) const;
-  static Press Close(const Area& screen);  // back to the hangar
+  static Press Close(const Area& screen);  // back to the hangar; that saves
 
   void AddTile(Door door, const Area& place, const Face& face);
   // For a Build::Badge. Its object is the button, which may be hidden.

@@ -164,6 +164,7 @@ void StarMap::BuildHeader(Area& area) {
   const Ref<SceneObject> parked = BuildParkedShips(Area(Object(), area.Size()));
   toParkedShips =
       Build::IconButton(top.Right(kHeader), "hud/ships", {this, [parked] { game::Show(parked, true); }}).Object();
+  toParkedShips->Add<ControllerSelectable>().action = eAction::UI_Action_Context3;
   Area below = top.Bottom(top.Height() * 0.46f, 0);
   title = Build::Label(top, "", {Letters::title, Tone::text, true, Build::kLeft, true});
   const Writing values{Letters::row, Tone::second, false, Build::kLeft, true};
