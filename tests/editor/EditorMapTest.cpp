@@ -61,7 +61,7 @@ TEST_F(EditorMap, ShowsWhatStandsInTheStarSystemThatWasTapped) {
   OpenMap();
   EXPECT_THAT(Icons(), ElementsAre("F0"));
   editor.Tap("tUI_Galaxy");
-  editor.Tap("S1");
+  editor.Click("S1");
   EXPECT_THAT(Icons(), ElementsAre("F1"));
 }
 

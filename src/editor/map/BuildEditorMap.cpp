@@ -20,7 +20,7 @@
 namespace game {
 namespace {
 
-constexpr float kMapButton = 0.96f, kRoomForPanels = 4.9f;
+constexpr float kMapButton = 0.96f, kRoomForPanels = 5.7f;
 constexpr Vec2 kSwitchButton{3.1f, kMapButton};
 
 // The screen's own area, whose sides follow the window's, for an object that can be hidden.
