@@ -1,4 +1,5 @@
 // The panels of all kinds of nodes: what they write, and how they look.
+#include "PadWalk.h"
 #include "ScreenLook.h"
 #include "core/services/Trl.h"
 #include "editor/EditorStage.h"
@@ -57,6 +58,8 @@ TEST(Panels, WriteWhatTheGameReads) {
       {"LogicActionSetEnemy", "13;13;1", {"Concordia"}, "1;13;"},
       {"A_SetupJobs", "0", {"tNation_syndicate", "tNation_transport"}, "6"},
       {"A_JumpgateSetProgress", "F2;95", {"+10"}, "F2;100"},
+      {"A_CreateJumpgate", "F3;;0;10;1", {"tUI_Progress", "+100", "tUI_Price", "+10"}, ";10;100;1"},
+      {"LogicActionCreateFleetAtFleet", "2;1;1;;301;1;F3;Late;1", {"tUI_Location", "Haven"}, "1;SS0;301"},
       {"A_BlockExpanseStar", "", {"Choose a star system", "S2"}, "S2"},
       {"A_QuestLog_Add", "Q1;", {"Field", "type a;b|c@d", "Save"}, "Q1;abcd"},
       {"A_QuestLog_Remove", "", {"Go home"}, "Q0"},
@@ -84,6 +87,21 @@ void CollectKinds(const UI::TreeViewItem& item, std::vector<std::string>& kinds)
   const LogicKind* const action = NodeTypeListitem::GetActionKind(item);
   kinds.emplace_back(action ? action->name
                             : engine::NameOf(LogicCondition::eCondition(std::get<AnyEnum>(item.item).Number())));
+}
+
+TEST(Panels, AreWorkedByAPadAndExplainThemselves) {
+  EditorStage editor;
+  Inspect(OpenBehindUnits("A_CreateFleet", FleetValues("F3", "Old")));
+  TapInPanel(editor, "window/help");
+  editor.StepSeconds(0.3);
+  EXPECT_TRUE(editor.Shows(Trl::Get("tCreateFleet_D").substr(0, 20)));
+  editor.PressKey(engine::Key::escape);
+
+  for (const char* kind : {"A_CreateFleet", "A_Create_Space_Station", "A_SendFleet", "A_CreateJumpgate", "A_SetupJobs",
+                           "ShopAddGroupWare", "A_QuestLog_Add", "player_at_fleet", "playerCargo"}) {
+    Inspect(OpenBehindUnits(kind, ""));
+    EXPECT_THAT(UnreachedByPad(editor), testing::IsEmpty()) << kind;
+  }
 }
 
 class PanelsLook : public ScreenLook {

@@ -234,6 +234,10 @@ RowList BuildPanel::BareList(const Area& area, const Press& press) {
   row.Object().SetName("Row");
   row.Object().SetActive(false);
   for (const Ref<Text3D>& text : row.textMeshes) SceneObject::DestroyNow(&text->Object());
+  if (press.IsNothing()) {  // the row is no button; it may hold some
+    SceneObject::DestroyNow(row.Object().Get<MUI_click_Effect>());
+    SceneObject::DestroyNow(row.Object().Get<BoxCollider>());
+  }
   return {list.view, row};
 }
 

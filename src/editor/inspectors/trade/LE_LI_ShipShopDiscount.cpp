@@ -22,7 +22,7 @@ void LE_LI_ShipShopDiscount::Prepare() {
 void LE_LI_ShipShopDiscount::Repaint() {
   stations.ShowEntity(action->fleetID, "tChooseFleet");
   const int percent = action->pricePercent;
-  number.Show(fmt::format("{}%", 100 - int64_t(percent)), percent<100, percent> 1);
+  number.Show(fmt::format("{}%", 100 - int64_t(percent)), (percent < 100), (percent > 1));
 }
 
 void LE_LI_ShipShopDiscount::SelectStation(const std::string& id) {

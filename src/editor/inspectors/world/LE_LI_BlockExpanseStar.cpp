@@ -34,8 +34,8 @@ void LE_LI_BlockExpanseStar::StateChanged(bool state) {
 void LE_LI_BlockExpanseStar::ChooseStar() {
   Hide();
   LevelEditorManager::SwitchUI(LevelEditorManager::Mode::Level);
+  LevelEditorManager::OnStarClick.Add(this, &Self::StarClicked);  // first: the galaxy's title then asks for a star
   LevelEditorManager::SetMapType(LevelEditorManager::MapType::Galaxy);
-  LevelEditorManager::OnStarClick.Add(this, &Self::StarClicked);
 }
 
 void LE_LI_BlockExpanseStar::StarClicked(const std::string& ssId) {
