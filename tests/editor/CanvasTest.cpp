@@ -7,15 +7,19 @@
 #include "editor/StoryGraph.h"
 #include "editor/graph/canvas/CanvasView.h"
 #include "editor/graph/canvas/NodeLook.h"
+#include "editor/graph/edges/CombinedFreqLineMaker.h"
 #include "editor/graph/edges/LogicNodeDrawer.h"
 #include "editor/graph/groups/NodeGroup.h"
 #include "editor/graph/groups/NodeGroupUtility.h"
 #include "editor/graph/model/LogicHelper.h"
+#include "editor/inspectors/framework/LevelEditorInspector.h"
 #include "graphics/Camera.h"
 #include "graphics/DrawCounts.h"
 #include "graphics/GraphicsDevice.h"
 #include "input/InputFeed.h"
+#include "logic/actions/story/A_Node_Activate.h"
 #include "ui/common/MUI_Input.h"
+#include "ui/fields/MUI_InputText.h"
 
 namespace game {
 namespace {
@@ -57,6 +61,160 @@ void OpenOnCanvas(engine::GameDriver& game, std::vector<StoryNode> more) {
   LogicEditorManager::Load(file, false);
   ViewOfCanvas().LookAt({0, 0}, 1);
   game.Step(3);
+}
+
+void DragByMouse(engine::GameDriver& game, Vec2 from, Vec2 to) {
+  engine::InputFeed::MouseTo(from);
+  game.Step();
+  engine::InputFeed::MouseDown();
+  for (int step = 0; step <= 10; ++step) {
+    engine::InputFeed::MouseTo(glm::mix(from, to, float(step) / 10));
+    game.Step();
+  }
+  engine::InputFeed::MouseUp();
+  game.Step(2);
+}
+
+void GroupOnCanvas(engine::GameDriver& game, std::string_view records) {
+  const engine::Json story = WrittenStory();
+  NodeGroupUtility::Load(records);
+  LogicEditorManager::Load(story, false);
+  game.Step(2);
+}
+
+TEST(Canvas, TheMouseMovesConnectsAndPans) {
+  EditorStage editor;
+  OpenOnCanvas(editor, {{"A_AddGold", "3"}});
+  DragByMouse(editor, PixelOfNode(3), PixelOnCanvas({5.2f, -0.8f}));
+  EXPECT_EQ(PlaceOfNode(3), Vec2(5, -1));
+  DragByMouse(editor, RimOfNode(2), PixelOfNode(3));
+  EXPECT_THAT(AfterNode(2), ElementsAre(3));
+  DragByMouse(editor, PixelOnCanvas({0, -2}), PixelOnCanvas({-3, -2}));
+  EXPECT_NEAR(ViewOfCanvas().Middle().x, 3, 0.7f);
+  EXPECT_EQ(PlaceOfNode(3), Vec2(5, -1));
+  EXPECT_TRUE(LevelEditorInspector::Current().empty()) << "no drag counts as a tap";
+}
+
+TEST(Canvas, ATremblingFingerStillTaps) {
+  EditorStage editor;
+  OpenOnCanvas(editor, {});
+  editor.DragAt(PixelOfNode(1), PixelOfNode(1) + Vec2(5, 4), 3);
+  EXPECT_TRUE(editor.Shows("Copy"));
+  EXPECT_TRUE(LogicEditorManager::saved);
+}
+
+TEST(Canvas, ASwitchGetsANewTargetButKeepsItsOldOneWhenThatIsRefused) {
+  EditorStage editor;
+  OpenOnCanvas(editor, {{"A_Node_Activate", "0|1", {4}}, {"A_AddGold", "4"}, {"A_AddGold", "5"}});
+  editor.DragAt(RimOfNode(3), PixelOfNode(5));
+  EXPECT_THAT(AfterNode(3), ElementsAre(5));
+  editor.DragAt(RimOfNode(3), PixelOfNode(1));
+  EXPECT_THAT(AfterNode(3), ElementsAre(5));
+  EXPECT_EQ(StoryNodeAt(3).GetAction<A_Node_Activate>()->id, 5);
+}
+
+TEST(Canvas, TheEdgesOfTheFirstNodesCannotBeLost) {
+  EditorStage editor;
+  OpenOnCanvas(editor, {{"A_AddGold", "3"}});
+  const Vec2 cap = (PixelOfNode(0) + PixelOfNode(1)) / 2.0f;
+  editor.DragAt(RimOfNode(3), cap);
+  LogicEditorManager::EndModes();
+  editor.TapAt(cap);
+  editor.TapAt(cap);
+  EXPECT_THAT(AfterNode(0), ElementsAre(1));
+  EXPECT_TRUE(LogicEditorManager::saved);
+}
+
+TEST(Canvas, AnEdgeStaysWhenItRefusesANode) {
+  EditorStage editor;
+  OpenOnCanvas(
+      editor,
+      {{"A_AddGold", "3", {4, 5}}, {"A_AddGold", "4"}, {"playerDocked"}, {"A_AddGold", "6", {7}}, {"A_AddGold", "7"}});
+  editor.DragAt(RimOfNode(6), (PixelOfNode(3) + PixelOfNode(4)) / 2.0f);
+  EXPECT_TRUE(editor.Shows("One action can follow"));
+  EXPECT_THAT(AfterNode(3), ElementsAre(4, 5));
+  EXPECT_EQ(LogicNodeDrawer::instance->Edges().size(), 5u);
+  EXPECT_TRUE(LogicEditorManager::saved);
+}
+
+TEST(Canvas, LinesKeepTheirShapeAndColourWhenAnEarlierOneGoes) {
+  EditorStage editor;
+  auto& lines = SceneObject::Create("Lines").Add<CombinedFreqLineMaker>();
+  lines.AddLine({9, 9}, {9, 9});
+  lines.SetLineColor(lines.AddLine({0, 0}, {4, 0}), {1, 0, 0, 1});
+  lines.RemoveLine(0);
+  EXPECT_THAT(lines.mesh->positions, ElementsAre(Vec3(0, -1, 0), Vec3(0, 1, 0), Vec3(4, 1, 0), Vec3(4, -1, 0)));
+  EXPECT_THAT(lines.mesh->submeshes[0], ElementsAre(0, 1, 2, 2, 3, 0));
+  EXPECT_EQ(lines.GetLineColor(0).g, 0);
+}
+
+TEST(Canvas, AChainFollowsItsNodeAndAGroupsBorderSendsItBack) {
+  EditorStage editor;
+  OpenOnCanvas(editor, {{"A_AddGold", "3", {4}}, {"A_AddGold", "4", {5}}, {"A_AddGold", "5"}});
+  GroupOnCanvas(editor, "4;-2;5.1;5.1|Ending|0");
+  editor.Tap("editor/move_one");
+  editor.DragAt(PixelOfNode(3), PixelOnCanvas({-4, -2}));
+  EXPECT_EQ(PlaceOfNode(4), Vec2(-1, -2));
+  EXPECT_EQ(PlaceOfNode(5), Vec2(3, -1)) << "it is in a group";
+
+  editor.DragAt(PixelOfNode(3), PixelOnCanvas({1.1f, -3}));
+  EXPECT_EQ(PlaceOfNode(3), Vec2(-4, -2));
+  EXPECT_EQ(PlaceOfNode(4), Vec2(-1, -2));
+  EXPECT_FALSE(StoryNodeAt(4).nodeGroup);
+  editor.DragAt(PixelOfNode(5), PixelOnCanvas({-6, 0}));
+  editor.DragAt(PixelOfNode(4), PixelOnCanvas({4, -3}));
+  EXPECT_TRUE(StoryNodeAt(4).nodeGroup && !StoryNodeAt(5).nodeGroup);
+}
+
+TEST(Canvas, AGroupIsMovedResizedAndRenamed) {
+  EditorStage editor;
+  OpenOnCanvas(editor, {{"A_AddGold", "3"}, {"A_AddGold", "4"}});
+  GroupOnCanvas(editor, "-3;-1;3.1;3.1|Intro@no record@1e30;0;1;1|Far|0");
+  editor.DragAt(PixelOnCanvas({-3, 0.95f}), PixelOnCanvas({-4.2f, 0.1f}));
+  EXPECT_EQ(NodeGroupUtility::GetSave(), "-4;-2;3.1;3.1|Intro|0");
+  EXPECT_EQ(PlaceOfNode(3), Vec2(-4, -2));
+
+  editor.DragAt(PixelOnCanvas({-2.8f, -0.8f}), PixelOnCanvas({1.4f, 0.1f}));
+  EXPECT_EQ(NodeGroupUtility::GetSave(), "-2;-1.5;7.1;4.1|Intro|0");
+  EXPECT_TRUE(StoryNodeAt(4).nodeGroup);
+  editor.DragAt(PixelOnCanvas({1.2f, 0.2f}), PixelOnCanvas({-7, 0.2f}));
+  EXPECT_NEAR(NodeGroupUtility::Groups()[0]->GetSize().x, 3.1f, 0.01f) << "the least size on the grid";
+  EXPECT_FALSE(StoryNodeAt(4).nodeGroup);
+
+  editor.Tap("window/settings");
+  Vec2 field;
+  editor.PixelOf(LevelEditorInspector::Current().back()->Object().GetBelow<MUI_InputText>()->Object(), field);
+  editor.TapAt(field + Vec2(100, 0));
+  editor.Type("|1@");
+  editor.Tap("tUI_Accept");
+  EXPECT_THAT(NodeGroupUtility::GetSave(), testing::EndsWith("|Intro1|0"));
+  editor.Tap("tUI_Ungroup");
+  EXPECT_EQ(NodeGroupUtility::GetSave(), "");
+  editor.Tap("window/undo");
+  EXPECT_TRUE(StoryNodeAt(3).nodeGroup);
+  EXPECT_THAT(editor.Errors(), IsEmpty());
+}
+
+TEST(Canvas, EdgesIntoACollapsedGroupCountAndCanBeRemoved) {
+  EditorStage editor;
+  OpenOnCanvas(editor, {{"A_AddGold", "3", {4}}, {"A_AddGold", "4"}, {"A_AddGold", "5"}});
+  GroupOnCanvas(editor, "0;-1;3.1;3.1|Middle|1");
+  editor.DragAt(RimOfNode(3), PixelOfNode(5));
+  EXPECT_THAT(AfterNode(3), ElementsAre(4)) << "one action may follow, also a hidden one";
+  LogicEditorManager::EndModes();
+  for (int tap = 0; tap < 2; ++tap) editor.TapAt(PixelOnCanvas({-1.5f, -1}));
+  EXPECT_THAT(AfterNode(3), IsEmpty());
+
+  editor.DragAt(PixelOnCanvas({0, -1}), PixelOnCanvas({2, -2}));
+  EXPECT_EQ(PlaceOfNode(4), Vec2(2, -2));
+  editor.TapAt(PixelOnCanvas({2, -2}));
+  editor.Tap("tUI_View");
+  EXPECT_FALSE(StoryNodeAt(4).IsVisible) << "another node is in its place";
+  LogicEditorManager::EndModes();
+  editor.TapAt(PixelOnCanvas({2, -2}));
+  editor.Tap("tUI_Delete");
+  EXPECT_FALSE(EntityRegistry::GetNode(4));
+  EXPECT_THAT(editor.Errors(), IsEmpty());
 }
 
 TEST(Canvas, ANodeIsDraggedToTheGridAndBackByUndo) {
@@ -218,6 +376,9 @@ TEST(Canvas, AThousandNodesAreDrawnInFewCalls) {
   EditorStage editor(EditorStage::Mode::Logic, 640, 360);
   LogicEditorManager::Load(LargeStory(), false);
   ASSERT_EQ(LogicNodeDrawer::instance->Edges().size(), 1200u);
+  std::string groups;
+  for (int i = 0; i < 12; ++i) groups += fmt::format("{};{};5.1;3.1|Group|0@", 61 + i % 4 * 6, -40 - i / 4 * 4);
+  GroupOnCanvas(editor, groups);
   ViewOfCanvas().LookAt({70, -44}, 0.7f);  // at its end, where the ways back are longest
   editor.Step(3);
   engine::DrawCounts::Take();
@@ -249,6 +410,9 @@ TEST_P(CanvasLook, HasRoomForItsTexts) {
     game->TapAt(PixelOfNode(5));
     Tap("tUI_Done", "group");
     Tap("window/settings", "group_menu");
+    Tap("editor/collapse", "collapsed");
+    game->TapAt(PixelOnCanvas(glm::roundEven(NodeGroupUtility::Groups()[0]->GetPosition())));
+    Look("group_node");
     Tap("window/back", "unsaved");
   }
 }

@@ -27,12 +27,21 @@ std::vector<std::string> IdsIn(std::string reference) {
   return ids;
 }
 
+bool NeedsAChoice(const LogicEditorNode& node) {
+  using enum LogicCondition::eCondition;
+  const LogicConditionPtr condition = node.GetCondition();
+  if (!condition) return node.GetAction<ILogicNodePicker>() != nullptr;
+  constexpr std::array kAboutOneUnit = {fleet_destroyed,   player_at_fleet, docked_in_fleet,
+                                        jumpgateCompleted, fleetAlive,      fleetArrived};
+  return std::ranges::count(kAboutOneUnit, condition->condition) > 0;
+}
+
 }  // namespace
 
 bool NodeWarnings::HasBrokenPath(const LogicEditorNode& node) {
   const auto reference = LogicHelper::GetIdentifying(node);
   if (!reference || node.GetAction<ILogicIdentifiable>()) return false;
-  if (node.GetAction<ILogicNodePicker>() && reference->GetIdentifying().empty()) return true;
+  if (NeedsAChoice(node) && reference->GetIdentifying().empty()) return true;
   return std::ranges::any_of(IdsIn(reference->GetIdentifying()), [&node](const std::string& id) {
     const EntityPtr entity = EntityRegistry::GetItem(id);
     return !entity || PathValidator::Validate(*node.node, *entity) != PathValidator::Attribute::OK;

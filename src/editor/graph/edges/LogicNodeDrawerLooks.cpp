@@ -90,8 +90,11 @@ void LogicNodeDrawer::SetCapsAddMode(bool set) {
 }
 
 void LogicNodeDrawer::ToggleSpecialEdgesCaps(bool toggle) {
-  for (const EdgePtr& edge : edgeOfMeshIndex)
-    if (IsSpecialNode(*edge->from) || IsSpecialNode(*edge->to)) toggle ? PlaceEdge(*edge) : HideEdgeCap(*edge);
+  for (const EdgePtr& edge : edgeOfMeshIndex) {
+    const bool takesNoNode =
+        IsSpecialNode(*edge->from) || IsSpecialNode(*edge->to) || LogicEditorManager::IsInitialNode(*edge->to);
+    if (takesNoNode) toggle ? PlaceEdge(*edge) : HideEdgeCap(*edge);
+  }
   capsMaker->ApplyMove();
 }
 

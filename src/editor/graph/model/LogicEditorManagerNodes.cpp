@@ -65,7 +65,9 @@ Vec3 LogicEditorManager::FindPlaceForNode() const {
 bool LogicEditorManager::IsFreePlace(Vec2 place) const {
   const auto isNear = [place](const Ref<LogicEditorNode>& node) {
     const Vec2 distance = glm::abs(Vec2(node->Place().LocalPosition()) - place);
-    return node->alive && std::max(distance.x, distance.y) < LogicEditorNode::COLLIDER_SIZE;
+    // One more between rows, for the titles and for the bar of a group.
+    return node->alive && distance.x < LogicEditorNode::COLLIDER_SIZE &&
+           distance.y < LogicEditorNode::COLLIDER_SIZE + 1;
   };
   const auto isInTheWay = [place](const Ref<NodeGroup>& group) {
     if (group->collapsed) return NodeGroupUtility::IsWithinGroupRange(place, *group, 0, false);
