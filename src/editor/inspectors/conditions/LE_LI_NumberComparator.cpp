@@ -13,7 +13,7 @@ LE_LI_Comparator& LE_LI_NumberComparator::Show(const LogicConditionPtr& shown, c
 }
 
 void LE_LI_NumberComparator::Repaint() {
-  if (condition->id.empty()) condition->id = "0";
+  if (condition->id.empty()) condition->id = std::string("0");
   const int amount = engine::IntOr(condition->id, 0);
   ShowAmount(Trl::GetFormat(desc, engine::ToText(amount)), amount);
 }
