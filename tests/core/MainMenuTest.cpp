@@ -101,8 +101,9 @@ TEST_F(MainMenuTest, OffersAnUpdate) {
 TEST_F(MainMenuTest, OpensTheSettingsOnceWhenAskedTo) {
   engine::Store::Plain().SetInt("OpenSettingsOnStart", 1);
   game.Start("menu");
-  game.Step(2);
-  EXPECT_TRUE(!IsMainShown() && game.Shows("Steering"));
+  game.StepSeconds(0.5);
+  EXPECT_FALSE(IsMainShown());
+  EXPECT_TRUE(game.Shows("Steering"));
   game.Start("menu");
   game.Step(2);
   EXPECT_TRUE(IsMainShown());

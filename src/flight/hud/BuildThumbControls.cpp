@@ -108,7 +108,7 @@ Area UpperPart(const Area& button) {
 }
 
 Area LowerPart(const Area& button) {
-  return button.Middle({0.8f, 0.3f}).Moved({0, -0.3f});
+  return button.Middle({0.92f, 0.3f}).Moved({0, -0.3f});
 }
 
 // A ring that pulses round the button which this step of the tutorial is about.

@@ -68,6 +68,10 @@ void Http::Update() {
   underWay.insert(underWay.begin(), asked.begin(), asked.end());
 }
 
+bool Http::IsIdle() {
+  return underWay.empty();
+}
+
 bool Http::Finish(HttpRequest& request) {
   if (request.transfer_) {
     const auto end = request.transfer_->End();

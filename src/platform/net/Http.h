@@ -24,6 +24,7 @@ class Http {
   static std::shared_ptr<HttpRequest> Post(std::string url, HttpFields form, HttpFields headers = {});
 
   static void Update();  // once a frame: requests become done in here only
+  static bool IsIdle();  // the last Update() left no request under way, and none was made since
 
   // Requests to https://`host` go to a plain http server on this machine instead ("127.0.0.1:8123"): for development.
   // False when the address is not on this machine.

@@ -1,0 +1,296 @@
+// Accounts and cloud saves, through the screens and with a real server.
+#include <fstream>
+
+#include "OwnProcess.h"
+#include "base/Clock.h"
+#include "base/Log.h"
+#include "core/screens/Scenes.h"
+#include "data/Crypto.h"
+#include "data/Folders.h"
+#include "net/Http.h"
+#include "online/OnlineGame.h"
+#include "online/cloud/CloudSave_UserSession.h"
+#include "scene/Scenes.h"
+#include "state/GameSaves.h"
+#include "data/Store.h"
+
+namespace game {
+namespace {
+
+using engine::Clock;
+using engine::Scenes;
+using testing::ElementsAre;
+using testing::IsEmpty;
+using testing::Key;
+using testing::SizeIs;
+using Session = CloudSave_UserSession;
+
+class Account : public testing::Test {
+ protected:
+  void On(const char* device, const std::function<void(OnlineGame&)>& play) {
+    InOwnProcess([&] {
+      OnlineGame game(server, device);
+      play(game);
+    });
+  }
+  void SignUpAtHour(const char* device, int hour, const char* email = OnlineGame::kEmail) {
+    On(device, [&](OnlineGame& game) {
+      game.PlayUntilHour(hour);
+      game.SignUp(email);
+      EXPECT_TRUE(Session::IsLoggedIn());
+    });
+  }
+  static int SavedHour() { return Player::GetCampaignSaveInfo("2").time; }
+
+  TestServer server;
+};
+
+TEST(NoServer, KeepsNobodyWaitingAndSaysSo) {
+  engine::Http::AnswerWith([](const engine::HttpRequest& request) {
+    ADD_FAILURE() << request.Url();
+    return engine::HttpReply{};
+  });
+  RegisterScenes();
+  engine::GameDriver game;
+  game.Start("CloudSave");
+  game.StepSeconds(0.5);
+  ASSERT_EQ("menu", Scenes::Current());
+  game.Tap("Cloud");
+  game.StepSeconds(4);
+  EXPECT_TRUE(game.Shows("No server is set"));
+}
+
+TEST_F(Account, IsOfferedOnTwoLaterDaysOnly) {
+  const engine::DateTime first = *engine::DateTime::Parse("2031-05-09T17:00:00");
+  const std::pair<double, bool> kLaunches[] = {{0, false}, {6, false}, {8, true}, {30, true}, {60, false}};
+  for (const auto& [hoursLater, isOffered] : kLaunches) {
+    Clock::Set(first.PlusHours(hoursLater));
+    On("phone", [&](OnlineGame& game) {
+      EXPECT_EQ(isOffered, game.Says("tUI_CloudInfo")) << hoursLater;
+      if (isOffered) game.Do("Later");
+      EXPECT_EQ("menu", Scenes::Current());
+    });
+  }
+  EXPECT_THAT(server.Seen(), IsEmpty());
+}
+
+TEST_F(Account, RefusesWhatCannotBeRight) {
+  OnlineGame game(server);
+  game.OpenCloud();
+  const struct {
+    const char *email, *password, *again, *answer;
+  } kCases[] = {{"pilot@home", "abcd", "abcd", "address is not complete"},
+                {"pilot@home.test", "abc", "abc", "at least 4 characters"},
+                {"pilot@home.test", "abcd", "abcD", "passwords differ"}};
+  for (const auto& [email, password, again, answer] : kCases) {
+    game.Fill("tUI_Email", email);
+    game.Fill("tUI_Password", password);
+    game.Fill("tUI_PasswordRepeat", again);
+    game.Do("Submit");
+    EXPECT_TRUE(game.Shows(answer)) << answer;
+  }
+  EXPECT_THAT(server.Seen(), IsEmpty());
+  game.LogIn();
+  EXPECT_TRUE(game.Says("tCloudErrorUnknownAccount"));
+}
+
+TEST_F(Account, LivesFromSigningUpToItsDeletion) {
+  constexpr const char* kNewPassword = "Merlin-88";
+  SignUpAtHour("phone", 5);
+  On("phone", [&](OnlineGame& game) {
+    EXPECT_TRUE(game.Shows("Logged in as pilot@example.org")) << "by itself";
+    game.OpenCloud();
+    game.Do("Settings");
+    game.Do("News by e-mail");
+    game.Do("New password");
+    game.Fill("tUI_PasswordOld", OnlineGame::kPassword);
+    game.Fill("tUI_PasswordNew", kNewPassword);
+    game.Fill("tUI_PasswordRepeat", kNewPassword);
+    game.Do("Submit");
+    EXPECT_TRUE(game.Says("tCloudPasswordChangedInfo"));
+  });
+  On("phone", [&](OnlineGame& game) {
+    EXPECT_TRUE(Session::IsLoggedIn() && Session::newsletter_agree);
+    game.OpenCloud();
+    game.Do("Log out");
+  });
+  On("phone", [&](OnlineGame& game) {
+    EXPECT_FALSE(Session::IsLoggedIn());
+    game.LogIn();
+    EXPECT_TRUE(game.Says("tCloudErrorWrongPassword"));
+    game.Do("Forgotten?");
+    game.Do("Submit");
+    EXPECT_TRUE(game.Says("tCloudSendResetPasswordDoneInfo"));
+    game.Do("Close");
+    game.LogIn(OnlineGame::kEmail, kNewPassword);
+    game.Do("Settings");
+    game.Do("Delete account");
+    game.Fill("tUI_Password", kNewPassword);
+    game.Do("Submit");
+    EXPECT_TRUE(game.Says("tCloudInfoAccountDeleted"));
+    game.Do("OK");
+    game.LogIn(OnlineGame::kEmail, kNewPassword);
+    EXPECT_TRUE(game.Says("tCloudErrorUnknownAccount"));
+    EXPECT_EQ(5, SavedHour());
+  });
+  EXPECT_THAT(server.Seen("RegisterV2").at(0).fields,
+              ElementsAre(Key("Action"), Key("Hash"), Key("GameName"), Key("GameVersion"), Key("SID"), Key("Mail"),
+                          Key("Password"), Key("Newsletter"), Key("DeviceId"), Key("FirstLogin")));
+  EXPECT_THAT(server.Seen("SendResetPassword"), SizeIs(1));
+}
+
+TEST_F(Account, LeavesThePasswordInNoLogAndNoFile) {
+  const std::string secrets[] = {OnlineGame::kPassword, engine::Crypto::Md5(OnlineGame::kPassword)};
+  On("phone", [&](OnlineGame& game) {
+    game.SignUp();
+    EXPECT_TRUE(Session::IsLoggedIn());
+    for (const std::string& secret : secrets) EXPECT_FALSE(engine::Log::Contains(secret));
+    EXPECT_THAT(engine::Store::Protected().GetText("CloudSave_password") +
+                    engine::Store::Plain().GetText("CloudSave_password"),
+                testing::AllOf(testing::Not(IsEmpty()), testing::Not(testing::HasSubstr(secrets[0]))));
+  });
+  for (const auto& file : std::filesystem::recursive_directory_iterator(engine::Folders::Data())) {
+    if (!file.is_regular_file()) continue;
+    std::ifstream stream(file.path());
+    const std::string bytes(std::istreambuf_iterator<char>(stream), {});
+    for (const std::string& secret : secrets) EXPECT_EQ(bytes.npos, bytes.find(secret)) << file.path();
+  }
+}
+
+TEST_F(Account, CarriesGamesAndProjectsBetweenDevices) {
+  SignUpAtHour("phone", 5);
+  On("tablet", [](OnlineGame& game) {
+    game.LogIn();
+    EXPECT_EQ(5, SavedHour());
+    game.BackToMenu();
+    AddOwnCampaign(kCampaignA, "<NO_SAVE></##SAVE>");
+    game.PlayUntilHour(9);
+    game.Start("menu");
+    game.Play();
+  });
+  On("phone", [](OnlineGame& game) {
+    EXPECT_EQ(9, SavedHour());
+    EXPECT_EQ("<NO_SAVE></##SAVE>", Campaign::Find(kCampaignA)->name);
+    EXPECT_THAT(game.Errors(), IsEmpty());
+  });
+}
+
+TEST_F(Account, OverwritesNothingUnaskedInAConflict) {
+  SignUpAtHour("phone", 5);
+  On("tablet", [](OnlineGame& game) {
+    game.PlayUntilHour(70);
+    game.LogIn();
+    EXPECT_TRUE(game.Says("tCloudMessageSavesConflictInfoCloudMenu"));
+    EXPECT_TRUE(game.Shows("Day 1") && game.Shows("Day 3")) << testing::PrintToString(game.Texts());
+    game.BackToMenu();
+  });
+  On("phone", [](OnlineGame&) { EXPECT_EQ(5, SavedHour()); });
+  On("tablet", [](OnlineGame& game) {
+    EXPECT_EQ(70, SavedHour());
+    EXPECT_TRUE(game.Says("tUI_CloudConflict"));
+    game.Do("Cloud account");
+    game.Play(1);
+    game.Do("Upload");
+  });
+  On("phone", [](OnlineGame& game) {
+    EXPECT_EQ(5, SavedHour());
+    game.Do("Later");
+    game.OpenCloud();
+    game.Do("Download");
+    EXPECT_EQ(70, SavedHour());
+  });
+}
+
+TEST_F(Account, AsksBeforeItTakesOverTheGameOfAnother) {
+  SignUpAtHour("phone", 5);
+  On("phone", [this](OnlineGame& game) {
+    server.Ask("RegisterV2", {{"Mail", "guest@example.org"}, {"Password", engine::Crypto::Md5("abcd")}, {"Newsletter", "0"}});
+    game.OpenCloud();
+    game.Do("Log out");
+    game.LogIn("guest@example.org", "abcd");
+    EXPECT_TRUE(game.Says("tCloudMessageDeleteLocalSaveOnRegister"));
+    game.Do("No");
+  });
+  On("phone", [](OnlineGame& game) {
+    EXPECT_FALSE(Session::IsLoggedIn());
+    EXPECT_EQ(5, SavedHour());
+    game.LogIn("guest@example.org", "abcd");
+    game.Do("Yes");
+    EXPECT_TRUE(Session::IsLoggedIn());
+    EXPECT_FALSE(Player::HasSave("2"));
+  });
+}
+
+// --- When the server is no good.
+
+const std::pair<engine::HttpFields, const char*> kFaults[] = {
+    {{{"close", ""}}, "tCloudServerCantBeReached"},
+    {{{"cut", ""}}, "tCloudServerCantBeReached"},
+    {{{"status", "404"}}, "tCloudServerCantBeReached"},
+    {{{"status", "500"}, {"reply", "<LOGIN_OK><SAVE_OK><OK>"}}, "tCloudServerCantBeReached"},
+    {{{"redirect", "http://127.0.0.1:1/"}}, "tCloudServerCantBeReached"},
+    {{{"reply", "<html><body>Welcome to the hotel's network</body></html>"}}, "tCloudErrorStrangeReply"},
+    {{{"reply", std::string(1 << 20, '<')}}, "tCloudErrorStrangeReply"}};
+
+TEST_F(Account, TellsOfEachFaultAndGoesOn) {
+  SignUpAtHour("phone", 5);
+  OnlineGame game(server, "tablet");
+  game.PlayUntilHour(70);
+  game.LogIn(OnlineGame::kEmail, "wrong");
+  const auto suffer = [&](const char* button) {
+    for (const auto& [fault, message] : kFaults) {
+      server.Misbehave(fault);
+      game.Do(button);
+      EXPECT_TRUE(game.Says(message)) << button << " " << fault[0].first << testing::PrintToString(game.Texts());
+    }
+  };
+  game.Fill("tUI_Password", OnlineGame::kPassword);
+  suffer("Submit");
+  game.Do("Submit");
+  suffer("Upload");
+  game.Do("Settings");
+  game.Do("Forgotten?");
+  suffer("Submit");
+  EXPECT_EQ(70, SavedHour());
+}
+
+TEST_F(Account, NeitherWaitsForASlowServerNorMindsBeingLeft) {
+  SignUpAtHour("phone", 5);
+  On("phone", [&](OnlineGame& game) {
+    server.Misbehave({{"delay", "60"}, {"for", "StoreGameSaveV2"}, {"times", "3"}});
+    game.PlayUntilHour(6);
+    game.Start("menu");
+    game.StepSeconds(15.5);
+    EXPECT_TRUE(game.Says("tCloudErrorStoreTimeout"));
+    game.PlayUntilHour(7);
+    game.Start("menu");
+    game.Start("choose_steering");  // and quits, with the upload under way
+  });
+  InOwnProcess([&] {
+    server.Misbehave({{"delay", "60"}, {"for", "LoginV2"}});
+    OnlineGame game(server, "phone", OnlineGame::Launch::impatient);
+    EXPECT_EQ("menu", Scenes::Current());
+    game.StepSeconds(10.5);
+    EXPECT_TRUE(game.Says("tCloudErrorConnectionTimeout"));
+    EXPECT_EQ(7, SavedHour());
+  });
+}
+
+TEST_F(Account, KeepsItsGameWhateverComesOfAMutatedReply) {
+  SignUpAtHour("phone", 5);
+  OnlineGame game(server);
+  game.OpenCloud();
+  game.Do("Log out");
+  for (int seed = 0; seed < 25; ++seed) {
+    server.Misbehave(seed == 0 ? engine::HttpFields{{"wrongDigest", "gameplay"}}
+                               : engine::HttpFields{{"mutate", std::to_string(seed)}, {"for", "LoginV2"}});
+    game.Fill("tUI_Password", OnlineGame::kPassword);
+    game.Do("Submit");
+    if (game.Find("No")) game.Do("No");
+    if (game.Find("Log out")) game.Do("Log out");
+    ASSERT_EQ(5, SavedHour()) << seed;
+  }
+}
+
+}  // namespace
+}  // namespace game
