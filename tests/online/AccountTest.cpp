@@ -181,13 +181,13 @@ TEST_F(Account, OverwritesNothingUnaskedInAConflict) {
     game.PlayUntilHour(70);
     game.LogIn();
     EXPECT_TRUE(game.Says("tCloudMessageSavesConflictInfoCloudMenu"));
-    EXPECT_TRUE(game.Shows("Day 1") && game.Shows("Day 3")) << testing::PrintToString(game.Texts());
+    EXPECT_TRUE(game.Shows("Day: 0  5:00") && game.Shows("Day: 2  22:00"));
     game.BackToMenu();
   });
   On("phone", [](OnlineGame&) { EXPECT_EQ(5, SavedHour()); });
   On("tablet", [](OnlineGame& game) {
     EXPECT_EQ(70, SavedHour());
-    EXPECT_TRUE(game.Says("tUI_CloudConflict"));
+    EXPECT_TRUE(game.Says("tUI_CloudConflict") && !game.Find("MENU"));
     game.Do("Cloud account");
     game.Play(1);
     game.Do("Upload");

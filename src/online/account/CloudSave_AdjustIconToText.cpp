@@ -14,7 +14,7 @@ Routine CloudSave_AdjustIconToText::AdjustToText() {
   co_await engine::FrameEnd();
   const SceneObject* const beside = textObject ? textObject.Get() : Object().Parent();
   Renderer* const text = beside ? beside->Get<Renderer>() : nullptr;
-  Renderer* const icon = Object().Get<Renderer>();
+  Renderer* const icon = Object().GetBelow<Renderer>();
   if (!text || !icon) co_return;
   const Bounds words = text->WorldBounds();
   const float distance = (words.Size().x + icon->WorldBounds().Size().x) / 2 + margin * MUI_data::scale;

@@ -55,7 +55,7 @@ void CloudSave_Screen_Menu::OnActivated() {
 void CloudSave_Screen_Menu::FillLoginLines() {
   const bool isMasked = checkboxShowEmail && !checkboxShowEmail->isChecked();
   Write(loginInfoText, isMasked ? WithNameMasked(Session::logged_email) : Session::logged_email);
-  if (checkboxShowEmail) checkboxShowEmail->Object().Send("AdjustToText");
+  if (checkboxShowEmail) checkboxShowEmail->Object().Parent()->Send("AdjustToText");
   Write(loginInfoText2, Session::GetStringUIDFromAccountID(Session::logged_account_id));
 }
 

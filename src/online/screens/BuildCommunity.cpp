@@ -12,17 +12,12 @@
 #include "ui/controls/MUI_ComboBox.h"
 #include "ui/fields/MUI_InputText.h"
 #include "ui/windows/WindowItem.h"
+#include "online/screens/HiddenScreen.h"
 
 namespace game {
 namespace {
 
 constexpr float kCampaignRow = 0.88f, kScoreRow = 0.64f, kRowGap = 0.09f;
-
-Area HiddenScreen(Camera& camera, const char* name) {
-  const Area screen = Build::Screen(camera, name);
-  screen.Object().SetActive(false);
-  return screen;
-}
 
 Press CloseTo(const Area& screen, SceneObject& cameFrom) {
   return {&screen.Object(), SwitchScreens(screen.Object(), cameFrom)};
@@ -45,7 +40,7 @@ SceneObject& AddCampaignLine(const Area& place, WindowCommunity& window) {
   const Area icon = area.Left(0.92f, 0).Middle(Vec2(0.44f));
   line.finishedIcon = Build::Icon(icon, "window/check", Tone::success).Object();
   line.downloadIcon = Build::Icon(icon, "window/download", Tone::second).Object();
-  Area rating = area.Right(3.1f);
+  Area rating = area.Right(3.7f);
   Build::Label(rating.Left(1.2f, 0.1f), "tCommunityCampaignInfoRating",
                {Letters::label, Tone::second, false, Build::kRight});
   line.star = Build::Icon(rating.Left(0.34f, 0.08f), "window/rating_full", Tone::accent).Object();

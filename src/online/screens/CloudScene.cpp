@@ -22,19 +22,18 @@
 #include "ui/text/MUI_setup_LineBreak.h"
 #include "ui/text/MUI_setup_TextArea.h"
 #include "ui/visibility/MUI_setup_ShowHide.h"
+#include "online/screens/HiddenScreen.h"
 
 namespace game {
 namespace {
 
-constexpr float kFormWidth = 9.9f, kFormRow = 0.92f, kShowWidth = 2, kAnswerLine = 0.8f;
+constexpr float kFormWidth = 9.9f, kFormRow = 0.92f, kShowWidth = 2.3f, kAnswerLine = 0.8f;
 
 // A screen of its own with a window on it, and what is left of that window.
 template <class Screen>
 struct Sheet {
   Sheet(Camera& camera, const char* name)
-      : whole(Build::Screen(camera, name)), screen(whole.Object().Add<Screen>()), area(whole) {
-    whole.Object().SetActive(false);
-  }
+      : whole(HiddenScreen(camera, name)), screen(whole.Object().Add<Screen>()), area(whole) {}
   void Open(Vec2 size, const char* title, void (Screen::*close)()) {
     area = Build::Window(whole, size, title, {&screen, close});
   }
@@ -89,7 +88,8 @@ MUI_InputText& AddEmailField(const Area& area) {
 }
 
 CloudSave_Checkbox& AddCheck(const Area& area, const char* text, const Component& screen, const char* operation) {
-  CloudSave_Checkbox& box = Build::Check(area, text);
+  Build::Frame(area, FrameKind::row);
+  CloudSave_Checkbox& box = Build::Check(area.Inside({0.22f, 0}), text);
   Press(screen, operation).Bind(box);
   return box;
 }
@@ -111,7 +111,8 @@ void AddRegisterRows(const Area& area, CloudSave_Screen_Login& login) {
   Area news = rows[1];
   const auto explain = [&login] { login.InfoMessage("tUI_NewsletterInfo", false); };
   Build::IconButton(news.Right(kFormRow), "window/info", {&login, explain});
-  login.newsletterToggle = Build::Check(news, "tUI_Newsletter");
+  Build::Frame(news, FrameKind::row);
+  login.newsletterToggle = Build::Check(news.Inside({0.22f, 0}), "tUI_Newsletter");
 }
 
 CloudSave_Screen_Login& BuildLogin(Camera& camera) {
@@ -196,12 +197,14 @@ void AddAccountLine(Area row, CloudSave_Screen_Menu& menu) {
   const std::vector<Area> code = row.Right(2.6f).Rows(2, 0);
   Build::Label(code[0], "tUI_AccountCode", {Letters::label, Tone::second, false, Build::kRight});
   menu.loginInfoText2 = Build::Label(code[1], "", {Letters::row, Tone::text, true, Build::kRight});
-  menu.checkboxShowEmail = AddCheck(row.Right(kShowWidth, 0.3f), "tUI_PasswordShow", menu, "OnSwitchShowEmail");
+  const Area show = row.Right(kShowWidth, 0.3f);
+  SceneObject& mover = Build::Spot(show, "Show the address");
+  menu.checkboxShowEmail = AddCheck(Area(mover, show.Size()), "tUI_PasswordShow", menu, "OnSwitchShowEmail");
   const std::vector<Area> who = row.Rows(2, 0);
   Build::Label(who[0], "tCloudLoggedAsInfo", {Letters::label, Tone::second});
   menu.loginInfoText = Build::Label(who[1], "", {Letters::row, Tone::text, true});
   menu.loginInfoText->format.richText = false;
-  auto& beside = menu.checkboxShowEmail->Object().Add<CloudSave_AdjustIconToText>();
+  auto& beside = mover.Add<CloudSave_AdjustIconToText>();
   beside.textObject = menu.loginInfoText->Object();
   beside.toRight = true;
   beside.margin = 0.35f;
@@ -330,6 +333,7 @@ void BuildCloudScene() {
 
 void BuildCloudConflictMessage(Camera& camera, SceneObject& main, const Press& openCloud) {
   auto& screens = camera.Object().Add<MUI_setup_ShowHide>();
+  screens.SetEnabled(false);  // it acts on the message only: the menu may start with another screen
   screens.objectToShow = {main};
   for (SceneObject* other : camera.Object().Children())
     if (other != &main) screens.objectToHide.push_back(other);
