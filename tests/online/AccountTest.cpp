@@ -7,12 +7,12 @@
 #include "core/screens/Scenes.h"
 #include "data/Crypto.h"
 #include "data/Folders.h"
+#include "data/Store.h"
 #include "net/Http.h"
 #include "online/OnlineGame.h"
 #include "online/cloud/CloudSave_UserSession.h"
 #include "scene/Scenes.h"
 #include "state/GameSaves.h"
-#include "data/Store.h"
 
 namespace game {
 namespace {
@@ -145,9 +145,9 @@ TEST_F(Account, LeavesThePasswordInNoLogAndNoFile) {
     game.SignUp();
     EXPECT_TRUE(Session::IsLoggedIn());
     for (const std::string& secret : secrets) EXPECT_FALSE(engine::Log::Contains(secret));
-    EXPECT_THAT(engine::Store::Protected().GetText("CloudSave_password") +
-                    engine::Store::Plain().GetText("CloudSave_password"),
-                testing::AllOf(testing::Not(IsEmpty()), testing::Not(testing::HasSubstr(secrets[0]))));
+    EXPECT_THAT(
+        engine::Store::Protected().GetText("CloudSave_password") + engine::Store::Plain().GetText("CloudSave_password"),
+        testing::AllOf(testing::Not(IsEmpty()), testing::Not(testing::HasSubstr(secrets[0]))));
   });
   for (const auto& file : std::filesystem::recursive_directory_iterator(engine::Folders::Data())) {
     if (!file.is_regular_file()) continue;
@@ -204,7 +204,8 @@ TEST_F(Account, OverwritesNothingUnaskedInAConflict) {
 TEST_F(Account, AsksBeforeItTakesOverTheGameOfAnother) {
   SignUpAtHour("phone", 5);
   On("phone", [this](OnlineGame& game) {
-    server.Ask("RegisterV2", {{"Mail", "guest@example.org"}, {"Password", engine::Crypto::Md5("abcd")}, {"Newsletter", "0"}});
+    server.Ask("RegisterV2",
+               {{"Mail", "guest@example.org"}, {"Password", engine::Crypto::Md5("abcd")}, {"Newsletter", "0"}});
     game.OpenCloud();
     game.Do("Log out");
     game.LogIn("guest@example.org", "abcd");
@@ -228,6 +229,7 @@ const std::pair<engine::HttpFields, const char*> kFaults[] = {
     {{{"cut", ""}}, "tCloudServerCantBeReached"},
     {{{"status", "404"}}, "tCloudServerCantBeReached"},
     {{{"status", "500"}, {"reply", "<LOGIN_OK><SAVE_OK><OK>"}}, "tCloudServerCantBeReached"},
+    {{{"untrusted", ""}}, "tCloudServerCantBeReached"},
     {{{"redirect", "http://127.0.0.1:1/"}}, "tCloudServerCantBeReached"},
     {{{"reply", "<html><body>Welcome to the hotel's network</body></html>"}}, "tCloudErrorStrangeReply"},
     {{{"reply", std::string(1 << 20, '<')}}, "tCloudErrorStrangeReply"}};

@@ -2,15 +2,15 @@
 #include "OwnProcess.h"
 #include "PadWalk.h"
 #include "ScreenLook.h"
+#include "base/Text.h"
 #include "core/services/Trl.h"
+#include "logic/campaigns/CampaignLocalization.h"
 #include "logic/screens/CampaignList.h"
 #include "mission/dialogue/Dialogue.h"
 #include "online/OnlineGame.h"
+#include "online/screens/WindowCommunity.h"
 #include "online/services/CloudSave_Utils.h"
 #include "state/GameSaves.h"
-#include "base/Text.h"
-#include "logic/campaigns/CampaignLocalization.h"
-#include "online/screens/WindowCommunity.h"
 
 namespace game {
 namespace {
@@ -143,7 +143,8 @@ TEST(Community, SurvivesWhateverTheServerSends) {
   const TestServer server;
   OnlineGame game(server);
   Publish(server, "Ada", 13);
-  for (const HttpFields& fault : std::vector<HttpFields>{{{"close", ""}}, {{"cut", ""}}, {{"reply", "<html></html>"}}}) {
+  for (const HttpFields& fault :
+       std::vector<HttpFields>{{{"close", ""}}, {{"cut", ""}}, {{"reply", "<html></html>"}}}) {
     server.Misbehave(fault);
     OpenBrowser(game);
     EXPECT_TRUE(game.Says("tCommunityStatusErrorLoading")) << fault[0].first;

@@ -34,7 +34,7 @@ TEST(Protocol, ReadsTags) {
 TEST(Protocol, ChecksAddresses) {
   for (const char* url : {"a.test/x", "http://a.test/x", "HTTP://a.test/x", "https://a.test/x"})
     EXPECT_EQ("https://a.test/x", Utils::GetUrlWithSecureProtocol(url));
-  const std::pair<const char*, bool> kEmails[] = {{"a@b.c", true},    {"@b.c", true},  {"a@b", false}, {"a@b.", false},
+  const std::pair<const char*, bool> kEmails[] = {{"a@b.c", true},    {"@b.c", true}, {"a@b", false}, {"a@b.", false},
                                                   {"a@b@c.d", false}, {"a.b", false}, {"", false}};
   for (const auto& [email, isValid] : kEmails) EXPECT_EQ(isValid, Utils::TestValidEmailFormat(email)) << email;
 }

@@ -13,8 +13,10 @@ import itertools
 import json
 import pathlib
 import random
+import ssl
 import subprocess
 import sys
+import tempfile
 import threading
 import time
 import urllib.parse
@@ -292,7 +294,8 @@ class Server(ThreadingHTTPServer):
         """do=reset       forgets everything
         do=file        serves `text` (Base64) at `path`
         do=misbehave   for the next request, or the next of the action or path `for`; `times` for more than one:
-                       status, delay (seconds), close, cut, wrongDigest (a save's name), reply, redirect, mutate (a seed)
+                       status, delay (seconds), close, cut, wrongDigest (a save's name), reply, redirect, mutate (a seed),
+                       untrusted (redirects to a server with a certificate of its own making)
         do=seen        answers with the requests so far, as JSON: path, fields in order, how many were open at once
         """
         if form["do"] == "reset":
@@ -300,6 +303,8 @@ class Server(ThreadingHTTPServer):
         elif form["do"] == "file":
             self.files[form["path"]] = base64.b64decode(form["text"])
         elif form["do"] == "misbehave":
+            if "untrusted" in form:
+                form["redirect"] = start_untrusted_server()
             self.faults += [form] * int(form.get("times", 1))
         return json.dumps(self.seen if form["do"] == "seen" else "done")
 
@@ -313,6 +318,21 @@ class Server(ThreadingHTTPServer):
     def handle_error(self, request, client_address):
         if not isinstance(sys.exc_info()[1], ConnectionError):  # games hang up when they lose interest
             super().handle_error(request, client_address)
+
+
+def start_untrusted_server():
+    """Gives the address of a file there. Nothing is wrong with the certificate but that nobody vouches for it."""
+    context = ssl.SSLContext(ssl.PROTOCOL_TLS_SERVER)
+    with tempfile.NamedTemporaryFile() as pem:
+        pem.write(subprocess.run("openssl req -x509 -newkey ed25519 -noenc -keyout - -subj /CN=127.0.0.1 "
+                                 "-addext subjectAltName=IP:127.0.0.1".split(), check=True, capture_output=True).stdout)
+        pem.flush()
+        context.load_cert_chain(pem.name)
+    server = Server(0)
+    server.files["/"] = b"<OK>"
+    server.socket = context.wrap_socket(server.socket, server_side=True)
+    threading.Thread(target=server.serve_forever, daemon=True).start()
+    return f"https://127.0.0.1:{server.server_port}/"
 
 
 def spoil(reply, fault):

@@ -5,6 +5,8 @@
 #include "base/Log.h"
 #include "graphics/GraphicsDevice.h"
 #include "graphics/MeshRenderer.h"
+#include "graphics/RenderFrame.h"
+#include "graphics/RenderTexture.h"
 #include "graphics/Screen.h"
 #include "input/InputFeed.h"
 #include "ui/KitGallery.h"
@@ -25,6 +27,22 @@ namespace {
 using engine::GameDriver;
 using testing::IsEmpty;
 
+constexpr int kThumbWidth = 160, kThumbHeight = 90;
+
+std::unique_ptr<engine::RenderTexture> DrawThumbnail() {
+  auto picture = std::make_unique<engine::RenderTexture>(kThumbWidth, kThumbHeight);
+  EXPECT_TRUE(engine::RenderFrame::DrawTo(*picture));
+  picture->ReadBack();
+  return picture;
+}
+
+int CountChangedPixels(const engine::Texture& a, const engine::Texture& b) {
+  int changed = 0;
+  for (int y = 0; y < a.Height(); ++y)
+    for (int x = 0; x < a.Width(); ++x) changed += std::abs(a.GetPixel(x, y).g - b.GetPixel(x, y).g) > 0.02f;
+  return changed;
+}
+
 // Draws the gallery. To look at it: PICTURES=/tmp game_tests --gtest_filter=KitPictures.*
 class KitPictures : public testing::TestWithParam<std::pair<int, int>> {};
 
@@ -36,49 +54,54 @@ TEST_P(KitPictures, ShowTheGallery) {
   GameDriver game;
   game.Start(KitGallery::kScene);
   game.Step(3);
-  const auto capture = [width = width](const char* name) {
-    const char* const folder = std::getenv("PICTURES");
-    return !folder || engine::Screen::Capture(fmt::format("{}/kit_{}_{}.png", folder, name, width));
+  auto before = std::make_unique<engine::RenderTexture>(kThumbWidth, kThumbHeight);
+  const auto showsSomethingNew = [&before, width = width](const char* name) {
+    if (const char* folder = std::getenv("PICTURES"))
+      engine::Screen::Capture(fmt::format("{}/kit_{}_{}.png", folder, name, width));
+    auto now = DrawThumbnail();
+    const int changed = CountChangedPixels(*before, *now);
+    before = std::move(now);
+    return changed > kThumbWidth * kThumbHeight / 200;
   };
   Vec2 pressed;
   ASSERT_TRUE(game.PixelOf(*game.Find("Normal"), pressed));
   engine::InputFeed::FingerDown(1, pressed);
   game.Step();
-  EXPECT_TRUE(capture("all"));
+  EXPECT_TRUE(showsSomethingNew("all"));
   engine::InputFeed::FingerUp(1);
   game.Step(2);
   game.Tap("Settings");
   game.Step();
   game.StepSeconds(0.3);
-  EXPECT_TRUE(capture("window"));
+  EXPECT_TRUE(showsSomethingNew("window"));
   game.Tap("Close");
   game.Tap("More");
   game.StepSeconds(0.3);
   Message::Show("Fly to the marked ship.");
   game.Tap("Fuel rods");
-  EXPECT_TRUE(capture("more"));
+  EXPECT_TRUE(showsSomethingNew("more"));
   game.Tap("Your story");
   game.Type("Конвой ждёт у ворот, и путь снова открыт для всех. 船队在星门等待，航道已经重新开放了。");
   game.Tap("Explain");
   game.Step(2);
-  EXPECT_TRUE(capture("help"));
+  EXPECT_TRUE(showsSomethingNew("help"));
   SceneObject::FindFirst<WindowHelper>()->Hide();
   game.Tap("Close");
   game.Tap("Danger");
   game.Step(2);
-  EXPECT_TRUE(capture("question"));
+  EXPECT_TRUE(showsSomethingNew("question"));
   MessageBox::instance->Object().SetActive(false);
   game.Tap("Your name");
   game.Type("Captain Ilse");
   game.Step(2);
-  EXPECT_TRUE(capture("typing"));
+  EXPECT_TRUE(showsSomethingNew("typing"));
   game.Tap("High");
   game.Step(2);
-  EXPECT_TRUE(capture("choice"));
+  EXPECT_TRUE(showsSomethingNew("choice"));
   const Ref<KitGallery> gallery = SceneObject::FindFirst<KitGallery>();
   gallery->keyboard->Show(gallery->name.Get(), "Your name", nullptr);
   game.Step(2);
-  EXPECT_TRUE(capture("keyboard"));
+  EXPECT_TRUE(showsSomethingNew("keyboard"));
   EXPECT_THAT(game.Errors(), IsEmpty());
 }
 INSTANTIATE_TEST_SUITE_P(Sizes, KitPictures,

@@ -3,6 +3,7 @@
 #include "core/screens/SceneFrame.h"
 #include "graphics/MeshRenderer.h"
 #include "graphics/Text3D.h"
+#include "online/screens/HiddenScreen.h"
 #include "online/screens/WindowCommunity.h"
 #include "online/screens/WindowCommunityItemLine.h"
 #include "online/screens/WindowCommunityRate.h"
@@ -12,7 +13,6 @@
 #include "ui/controls/MUI_ComboBox.h"
 #include "ui/fields/MUI_InputText.h"
 #include "ui/windows/WindowItem.h"
-#include "online/screens/HiddenScreen.h"
 
 namespace game {
 namespace {

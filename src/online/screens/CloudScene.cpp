@@ -15,6 +15,7 @@
 #include "online/account/CloudSave_Screen_TermsOfUse.h"
 #include "online/cloud/CloudSave_Controller.h"
 #include "online/cloud/CloudSave_Game.h"
+#include "online/screens/HiddenScreen.h"
 #include "scenery/space/SpaceBackdrop.h"
 #include "ui/buttons/MUI_backButton.h"
 #include "ui/buttons/MUI_click_Effect.h"
@@ -22,7 +23,6 @@
 #include "ui/text/MUI_setup_LineBreak.h"
 #include "ui/text/MUI_setup_TextArea.h"
 #include "ui/visibility/MUI_setup_ShowHide.h"
-#include "online/screens/HiddenScreen.h"
 
 namespace game {
 namespace {

@@ -96,7 +96,13 @@ void RunAlone(int frames) {
   for (int frame = 0; !App::IsQuitting() && (frames == 0 || frame < frames); ++frame) App::Frame(kFixedFrame);
 }
 
-// A run of so many frames is a check: it must not end well when something went wrong on the way.
+// A run of so many frames is a check. Whoever watches it learns how far it has come.
+void ReportScene() {
+  std::printf("scene %s\n", Scenes::Current().c_str());
+  std::fflush(stdout);
+}
+
+// A check must not end well when something went wrong on the way.
 bool ReportErrors() {
   bool isFine = true;
   for (const Log::Line& line : Log::Lines()) {
@@ -125,6 +131,7 @@ int App::Run(std::span<const char* const> arguments, std::string_view firstScene
   }
   if (!options->headless && !OpenWindow(*options)) return 1;
 
+  if (options->frames > 0) Scenes::OnLoaded(ReportScene);
   Scenes::Load(isSecond ? secondGameScene : options->scene.empty() ? firstScene : options->scene);
   Scenes::Switch();
   if (options->headless || !options->picture.empty()) {

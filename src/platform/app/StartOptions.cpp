@@ -76,7 +76,7 @@ std::optional<StartOptions> StartOptions::Parse(std::span<const char* const> arg
 const char* StartOptions::Help() {
   return R"(  --size 1280x720      of the window
   --scene NAME         starts there
-  --frames N           ends after N frames, with an error when the log holds one
+  --frames N           names each scene; ends after N frames, with an error when the log holds one
   --picture FILE.png   draws the last frame (the 60th, or see --frames) to a file; needs no display
   --headless           without window and sound
   --data FOLDER        keeps settings and saves there

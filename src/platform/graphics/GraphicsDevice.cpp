@@ -4,6 +4,7 @@
 
 #include "base/Log.h"
 #include "graphics/Gl.h"
+#include "graphics/Texture.h"
 
 namespace engine {
 namespace {
@@ -42,6 +43,23 @@ bool OpenWindow(const GraphicsDevice::Settings& settings) {
   return context != nullptr;
 }
 
+void SetIcon() {
+  constexpr int kSide = 128;
+  const TexturePtr picture = Texture::Find("app");
+  if (!picture) return;
+  std::vector<uint8_t> pixels;
+  for (int y = kSide - 1; y >= 0; --y) {
+    for (int x = 0; x < kSide; ++x) {
+      const Color color = picture->Sample((float(x) + 0.5f) / kSide, (float(y) + 0.5f) / kSide);
+      for (const float part : {color.r, color.g, color.b, color.a}) pixels.push_back(uint8_t(part * 255));
+    }
+  }
+  SDL_Surface* const icon =
+      SDL_CreateRGBSurfaceWithFormatFrom(pixels.data(), kSide, kSide, 32, kSide * 4, SDL_PIXELFORMAT_RGBA32);
+  if (icon) SDL_SetWindowIcon(window, icon);
+  SDL_FreeSurface(icon);
+}
+
 std::string Driver() {
   const char* name = reinterpret_cast<const char*>(glGetString(GL_RENDERER));
   return name ? name : "";
@@ -60,6 +78,7 @@ bool GraphicsDevice::Open(const Settings& settings) {
   SDL_GL_SetAttribute(SDL_GL_ALPHA_SIZE, 8);
   SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 24);
   if (!OpenWindow(settings)) return Fail("no window with OpenGL ES 3.0");
+  if (settings.visible) SetIcon();
   const std::string name = Driver();
   software = name.find("llvmpipe") != std::string::npos || name.find("softpipe") != std::string::npos;
   SDL_GL_SetSwapInterval(settings.waitForDisplay ? 1 : 0);
