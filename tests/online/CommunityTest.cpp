@@ -204,6 +204,7 @@ TEST_P(OnlineScreens, HaveRoomForTheirTextsAndAnswerThePad) {
   game.PlayUntilHour(30);
   game.SignUp();
   game.Do("Log out");
+  const double fadeIn = ScreenLook::TakesPictures() ? 2.5 : 0.6;
   for (const char* language : ScreenLook::Languages()) {
     const auto visit = [&](const char* control, const char* name) {
       game.Do(control[0] == 't' ? Trl::Get(control) : control);
@@ -214,7 +215,7 @@ TEST_P(OnlineScreens, HaveRoomForTheirTextsAndAnswerThePad) {
     };
     Trl::SetLanguage(language);
     game.Start("CloudSave");
-    game.Play();
+    game.Play(fadeIn);
     visit("tCloudButtonRegister", "sign up");
     visit("window/help", "about the cloud");
     visit("Close", "log in");
@@ -226,7 +227,7 @@ TEST_P(OnlineScreens, HaveRoomForTheirTextsAndAnswerThePad) {
       game.Do("Close");
     }
     game.Start("menu");
-    game.Play();
+    game.Play(fadeIn);
     CampaignList::showSocial = true;
     game.Do(Trl::Get("tUI_Campaigns"));
     visit("tUI_Community", "community");
