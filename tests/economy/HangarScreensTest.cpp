@@ -5,7 +5,9 @@
 #include "combat/weapons/eMissile.h"
 #include "core/ErrorsOf.h"
 #include "core/services/Trl.h"
+#include "core/testers/TestingHelper.h"
 #include "economy/Docked.h"
+#include "scenery/light/ColorSetup.h"
 #include "economy/hangar/PlayerShipsInBase.h"
 #include "economy/trade/ShopManager.h"
 #include "scenery/ground/Location.h"
@@ -87,6 +89,30 @@ TEST_P(HangarScreens, CanBeWorkedByPad) {
 }
 
 INSTANTIATE_TEST_SUITE_P(Sizes, HangarScreens, ScreenLook::Sizes(), ScreenLook::NameOfSize);
+
+TEST(HangarRoom, ShowsTestersTheShipAlone) {
+  ScreenLook::PrepareForPictures(1280, 720);
+  engine::GameDriver game;
+  docked::Begin(game, {eShip::P_fighter_D});
+  TestingHelper& tester = SceneObject::Create("Tester").Add<TestingHelper>();
+  const auto drawnBesideShip = [] {
+    return std::ranges::count_if(SceneObject::FindAll<Renderer>(), [](const Renderer* part) {
+      return part->IsEnabled() && !part->Object().IsWithin(*PlayerShipsInBase::currentShip) &&
+             !ColorSetup::IsQuad(part->Object());
+    });
+  };
+  const auto all = drawnBesideShip();
+  for (const bool withShadow : {false, true}) {
+    tester.SwitchShowOnlyPlane(true, withShadow);
+    game.Step(3);
+    EXPECT_EQ(drawnBesideShip(), withShadow ? 1 : 0);
+    ScreenLook::Look(withShadow ? "ship and shadow" : "ship alone");
+  }
+  tester.SwitchShowOnlyPlane(false, false);
+  game.Step(3);
+  EXPECT_EQ(drawnBesideShip(), all);
+  ScreenLook::Look("ship in its room");
+}
 
 TEST(HangarRoom, LooksOutOnThePlaceOfItsStation) {
   ScreenLook::PrepareForPictures(1280, 720);

@@ -1,66 +1,27 @@
 // Ship care as a player does it: what is paid, what is refused, and what the ship has afterwards.
 #include "combat/hulls/CargoHold.h"
 #include "combat/weapons/Weapons.h"
-#include "core/ErrorsOf.h"
 #include "core/screens/BaseMenu.h"
-#include "economy/Docked.h"
-#include "economy/hangar/PlayerShipsInBase.h"
+#include "economy/InTheBase.h"
 #include "economy/screens/hangar/CannonTag.h"
 #include "economy/screens/hangar/PlaneTagBase.h"
 #include "economy/trade/Shop.h"
 #include "economy/trade/ShopManager.h"
-#include "flight/pilot/PlayerSquadron.h"
-#include "flight/ship/PlaneBody.h"
-#include "scene/Scenes.h"
+#include "logic/campaigns/Campaign.h"
 #include "state/nations/Reputation.h"
 #include "state/player/Skills.h"
 
 namespace game {
 namespace {
 
-using testing::IsEmpty;
-
-class Hangar : public testing::Test {
+class Hangar : public InTheBase {
  protected:
-  ~Hangar() override { EXPECT_THAT(ErrorsOf(game), IsEmpty()); }
-
-  void Tap(std::initializer_list<const char*> controls) {
-    for (const char* control : controls) {
-      EXPECT_TRUE(game.Tap(control)) << control;
-      game.StepSeconds(0.4);
-    }
-  }
-  void Hear(const char* words) {
-    EXPECT_TRUE(game.Shows(words)) << words;
-    docked::CloseDialogues(game);
-  }
-  void Back() {
-    game.PressKey(engine::Key::escape);
-    game.StepSeconds(0.4);
-  }
-  // What the taps cost; less than nothing for what they earn.
-  int CostOf(std::initializer_list<const char*> controls) {
-    const int before = GoldManager::Get();
-    Tap(controls);
-    docked::CloseDialogues(game);
-    return before - GoldManager::Get();
-  }
-  PlaneBody& TakeOff() {
-    Tap({"Undock", "Yes"});
-    EXPECT_TRUE(
-        game.StepUntil([] { return engine::Scenes::Current() == "mission" && PlayerSquadron::GetPlaneBody(); }));
-    return *PlayerSquadron::GetPlaneBody();
-  }
-  static PlayerShip& Shown() { return *PlayerShipsInBase::playerPlane; }
-  static FleetPtr Station() { return FleetManager::GetFleetByID(Player::GetDockFleetID()); }
   static void Arm(PlayerShip& ship, const char* mounts, const std::vector<int>& missing) {
     ship.hardPointSaveString = mounts;
     ship.missingAmmo = missing;
     ship.missileType.emplace(missing.size(), -1);  // as the weapons come
     if (missing.back() > 0) ship.missileType->back() = int(eMissile::small_rocket);
   }
-
-  engine::GameDriver game;
 };
 
 TEST_F(Hangar, ServesAllShipsHereForThePriceShown) {
@@ -246,6 +207,20 @@ TEST_F(Hangar, EveryWayOutOfItsMenuLeadsBack) {
   Tap({"Park or take along", "hud/menu", "Main menu"});
   ASSERT_TRUE(game.StepUntil([] { return engine::Scenes::Current() == "menu"; }));
   EXPECT_FALSE(Player::planes[0]->CanFly());  // it was saved
+}
+
+TEST_F(Hangar, ItsMenuOpensTheLeaderboardOfACampaignThatHasOne) {
+  docked::Begin(game, {eShip::P_interceptor_A});
+  for (const bool hasOne : {false, true}) {
+    Campaign::GetCurrent()->useLeaderboard = hasOne;
+    docked::Enter(game);
+    Tap({"hud/menu"});
+    EXPECT_EQ(game.Shows("Leaderboard"), hasOne);
+  }
+  Tap({"Leaderboard"});
+  EXPECT_FALSE(game.Shows("Undock"));
+  Back();
+  EXPECT_TRUE(game.Shows("Undock") && !BaseMenu::IsOpenedAnyBaseWindow());
 }
 
 TEST_F(Hangar, RaisesSkillsWithFreePointsOnly) {

@@ -6,37 +6,96 @@
 #include "core/services/Trl.h"
 #include "economy/Docked.h"
 #include "economy/trade/DailyReward.h"
+#include "economy/stations/StationsForSell.h"
+#include "economy/stations/TransportLines.h"
+#include "economy/trade/ShopManager.h"
+#include "economy/trade/WareTag.h"
 #include "flight/hud/Tutorial.h"
+#include "ui/buttons/MUI_click_Effect.h"
 
 namespace game {
 namespace {
 
-class StationPages : public ScreenLook {};
+class StationPages : public ScreenLook {
+ protected:
+  // With three holds, and another station of the player's that trades with this one.
+  void Dock(bool isOwn) {
+    using enum eShip;
+    docked::Save(*game, {P_trasporter_A, P_trasporter_B, P_space_trasporter_C}, [isOwn] {
+      const FleetPtr here = FleetManager::GetPlayerFleet(), other = FleetManager::GetFleetByID("SS1");
+      for (const eShip module : {station_A_farm, station_A_farm, station_A_clothes_factory, station_A_electronic,
+                                 station_A_military, station_A_habitat})
+        here->AddShips(module, 1, 0);
+      for (const eShip module : {station_B_lab, station_B_toolshop}) other->AddShips(module, 1, 0);
+      here->SetNation(isOwn ? eNation::player : eNation::concordia);
+      other->SetNation(eNation::player);
+      if (!isOwn) StationsForSell::Add(here->id, 34500);
+      for (int ware = 0; ware < int(eWare::num); ++ware) ShopManager::AddShop(here->id)->Set(eWare(ware), 104);
+      TransportLines::LoadFromString(fmt::format("{0}@SS1@11@1@20|SS1@{0}@9@0|", here->id));
+      Tutorial::SetStep(int(eTutorial::endTutorial));
+    });
+    DailyReward::DevTestResetTimer();
+  }
+
+  // `look` gets the name of each screen while that is open.
+  void Tour(bool isOwn, const std::function<void(const std::string&)>& look) {
+    const auto open = [&](const char* control, const std::string& name) {
+      SceneObject* found = game->Find(control);  // the pad may have scrolled it out of sight
+      while (found && !found->Get<MUI_click_Effect>()) found = found->Parent();
+      ASSERT_TRUE(found) << control;
+      found->Send(UiMessage::Click);
+      game->StepSeconds(0.4);
+      if (!name.empty()) look(name);
+    };
+    const auto back = [&] {
+      game->PressKey(engine::Key::escape);
+      game->StepSeconds(0.4);
+    };
+    open("tUI_Trade", "");
+    open(SceneObject::FindFirst<WareTag>()->Object().GetName().c_str(), "");
+    open("Deal", isOwn ? "warehouse" : "trade");
+    back();
+    open("tStation", isOwn ? "own station" : "station for sale");
+    if (!isOwn) {
+      open("habitat", "module");
+      back();
+      back();
+      open("tDailyRewardWindowTitle", "daily pay");
+      return back();
+    }
+    open("tUI_Build", "");
+    open("electronic", "module to build");
+    back();
+    back();
+    open("tUI_Paint", "paint");
+    open("Decal place 1", "decals");
+    open("tUI_MainColour", "");
+    open("tUI_OwnColours", "own colours");
+    back();
+  }
+};
 
 TEST_P(StationPages, HaveRoomForTheirTexts) {
-  docked::Save(*game, {eShip::P_trasporter_A}, [] { FleetManager::GetPlayerFleet()->SetNation(eNation::player); });
-  for (const char* language : Languages()) {
-    Trl::SetLanguage(language);
-    docked::Enter(*game);
-    for (const char* page : {"tUI_Trade", "tStation", "tUI_Paint"}) {
-      Tap(Trl::Get(page), page);
-      game->PressKey(engine::Key::escape);
+  for (const bool isOwn : {false, true}) {
+    Dock(isOwn);
+    for (const char* language : Languages()) {
+      Trl::SetLanguage(language);
+      docked::Enter(*game);
+      Tour(isOwn, Look);
     }
   }
   EXPECT_THAT(game->Errors(), testing::IsEmpty());
 }
 
-INSTANTIATE_TEST_SUITE_P(Sizes, StationPages, ScreenLook::Sizes(), ScreenLook::NameOfSize);
-
-TEST(StationPagesByPad, ReachAllThatAFingerDoes) {
-  engine::GameDriver game;
-  docked::Begin(game, {eShip::P_trasporter_A});
-  for (const char* page : {"Trade", "Station", "Paint"}) {
-    ASSERT_TRUE(ChooseByPad(game, page));
-    EXPECT_THAT(UnreachedByPad(game), testing::IsEmpty()) << page;
-    game.PressKey(engine::Key::escape);
+TEST_P(StationPages, CanBeWorkedByPad) {
+  for (const bool isOwn : {false, true}) {
+    Dock(isOwn);
+    docked::Enter(*game);
+    Tour(isOwn, [this](const std::string& name) { EXPECT_THAT(UnreachedByPad(*game), testing::IsEmpty()) << name; });
   }
 }
+
+INSTANTIATE_TEST_SUITE_P(Sizes, StationPages, ScreenLook::Sizes(), ScreenLook::NameOfSize);
 
 TEST(DailyPay, IsPaidOnceADay) {
   engine::GameDriver game;

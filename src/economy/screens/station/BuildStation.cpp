@@ -1,5 +1,6 @@
 #include "economy/screens/station/BuildStation.h"
 
+#include "economy/screens/base/HangarParts.h"
 #include "economy/screens/station/BuyStationButton.h"
 #include "economy/screens/station/ModuleTag.h"
 #include "economy/screens/station/StationInfoButton.h"
@@ -92,7 +93,10 @@ StationModuleWindow& BuildModuleWindow(const Area& place, bool isVeiled, bool co
   window.mName = Build::Title(strip, "");
   Build::Rule(panel.Top(0.02f));
   panel = panel.Inside({0.1f, 0});
-  if (construct) BuildConstructButton(panel.Bottom(1.28f), window);
+  if (construct) {
+    BuildConstructButton(panel.Bottom(1.28f, 0.06f), window);
+    window.stockText = Build::Label(panel.Bottom(0.4f, 0), "", {Letters::label, Tone::second, false, Build::kRight});
+  }
 
   BuildChainHeading(panel.Top(kChainHeading, 0), "tCurrentProduction", Tone::success);
   const Area output = panel.Top(kWareLine, 0.05f);
@@ -192,8 +196,11 @@ void BuildStation(BaseScreens& base) {
       BuildModules(left, page.Middle({BaseScreens::kColumn, page.Height()}), base.IsNarrow());
   built.overview = BuildOverview(right.Top(3.4f));
   SceneObject& lines = BuildTransportLines(right);
-  SceneObject& buy = Build::MainButton(right.Top(1.28f), {"tUI_BuyStation", "base/station"}, {}).Object();
-  buy.Add<BuyStationButton>().hideFrame = lines;
+  const auto [button, price] = hangar::BuildPricedButton(
+      right.Top(1.35f), {"tUI_BuyStation", "base/station", "", FrameLook::accent}, {}, Letters::title);
+  BuyStationButton& buy = button->Add<BuyStationButton>();
+  buy.hideFrame = lines;
+  buy.priceText = price;
 }
 
 }  // namespace game

@@ -3,6 +3,7 @@
 #include "core/services/DevLog.h"
 #include "core/services/SceneName.h"
 #include "core/services/Trl.h"
+#include "economy/hangar/Wording.h"
 #include "economy/stations/StationsForSell.h"
 #include "economy/trade/GoldManager.h"
 #include "mission/dialogue/Dialogue.h"
@@ -20,7 +21,11 @@ BEHAVIOUR_TABLE(BuyStationButton) {
 }
 
 void BuyStationButton::OnStart() {
-  if (StationsForSell::Contains(Player::GetDockFleetID())) return SceneObject::Destroy(hideFrame.Get());
+  const std::string id = Player::GetDockFleetID();
+  if (StationsForSell::Contains(id)) {
+    Write(priceText, wording::Price(StationsForSell::GetPrice(id)));
+    return SceneObject::Destroy(hideFrame.Get());
+  }
   SceneObject::Destroy(&Object());
   SceneObject::Destroy(frame.Get());
 }

@@ -14,6 +14,7 @@ class BuyStationButton : public Behaviour {
   void OnStart() override;
   void OnDisable() override { busy = false; }
 
+  Ref<Text3D> priceText;
   Ref<SceneObject> frame;      // goes with the button
   Ref<SceneObject> hideFrame;  // what has its place otherwise
 

@@ -26,8 +26,16 @@ void StationModuleWindow::Setup(eShip module) {
   Write(mName, FactoryManager::GetFactoryName(factory));
   Write(descr, FactoryManager::GetFactoryDescription(factory));
   Write(priceText, std::to_string(price));
+  PrintStock();
   PrintChain(StationOverviewWindow::GetModuleCount(factory));
   if (list) list->Mark(ship);
+}
+
+void StationModuleWindow::PrintStock() const {
+  const ShopPtr shop = ShopManager::GetPermanentShop(Player::GetDockFleetID());
+  const int parts = shop ? shop->GetNum(eWare::ship_parts) : 0;
+  const std::string amount = parts < price ? fmt::format("<color=#FF5A4F>{}/{}</color>", parts, price) : Accent(parts);
+  Write(stockText, Trl::Get("tWarehouse") + ": " + amount);
 }
 
 void StationModuleWindow::PrintChain(int count) const {

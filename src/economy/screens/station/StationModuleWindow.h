@@ -27,6 +27,7 @@ class StationModuleWindow : public Behaviour {
   void OnDisable() override;
 
   Ref<Text3D> mName, descr, priceText;
+  Ref<Text3D> stockText;  // the ship parts at hand
   WareLine output;
   Ref<SceneObject> creditsIcon;  // in the place of an output that is no ware
   Ref<SceneObject> usage;        // the heading of the inputs
@@ -35,6 +36,7 @@ class StationModuleWindow : public Behaviour {
   Ref<StationOverviewWindow> list;
 
  private:
+  void PrintStock() const;
   void PrintChain(int count) const;
   static Routine ShowNewModule();
 

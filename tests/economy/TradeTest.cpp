@@ -1,0 +1,171 @@
+// Trade as a player does it: what a unit costs and brings, what is refused, and where the wares are afterwards.
+#include "economy/InTheBase.h"
+#include "economy/trade/ShopManager.h"
+#include "economy/trade/TradingHelper.h"
+#include "economy/trade/WareTag.h"
+#include "economy/trade/WarehouseWindow.h"
+#include "base/Random.h"
+#include "state/nations/Reputation.h"
+
+namespace game {
+namespace {
+
+class Trading : public InTheBase {
+ protected:
+  enum List { kUpper, kLower };
+
+  // A foreign station that has just these wares, with a spread of 5 percent.
+  void OpenMarket(const std::vector<eShip>& ships, const std::map<eWare, int>& stock) {
+    docked::Begin(game, ships, [] {
+      Station()->SetNation(eNation::concordia);
+      Station()->ships = {{eShip::station_A_landing_hangar, 1, 0}, {eShip::station_A_electronic, 1, 0}};
+      Reputation::Set(eNation::concordia, 80);
+    });
+    Tap({"Trade"});
+    Back();
+    Market().warehouse = {};
+    for (const auto& [ware, amount] : stock) Market().Set(ware, amount);
+    Tap({"Trade"});
+  }
+  void Choose(List list, eWare ware) {
+    for (const WareTag* tag : SceneObject::FindAll<WareTag>()) {
+      if (tag->Object().GetName() != engine::NameOf(ware) || (tag->Place().Position().y > 0) != (list == kUpper))
+        continue;
+      Vec2 pixel;
+      ASSERT_TRUE(game.PixelOf(tag->Object(), pixel));
+      game.TapAt(pixel);
+      return game.StepSeconds(0.4);
+    }
+    FAIL() << "not listed: " << engine::NameOf(ware);
+  }
+  static Shop& Market() { return *ShopManager::GetShop(Player::GetDockFleetID()); }
+  static Shop Hold(size_t ship) { return {Player::planes[ship]->cargoSaveString, true}; }
+};
+
+TEST_F(Trading, PricesEachUnitByTheStockBeforeIt) {
+  OpenMarket({eShip::P_trasporter_A}, {{eWare::uranium, 10}, {eWare::chemicals, 1}});
+  Choose(kUpper, eWare::uranium);
+  for (const int price : {105, 107}) {
+    EXPECT_TRUE(game.Shows(fmt::format("for {}c", price)));
+    EXPECT_EQ(CostOf({"Deal"}), price);
+  }
+  EXPECT_EQ(CostOf({"Reverse deal"}), -1);  // no factory here needs it
+  EXPECT_TRUE(game.Shows("Nobody needs it here"));
+
+  Choose(kUpper, eWare::chemicals);
+  EXPECT_EQ(CostOf({"Deal"}), 112 * 105 / 100);
+  EXPECT_FALSE(game.Find("Deal"));  // that was the last one
+  Choose(kLower, eWare::chemicals);
+  EXPECT_EQ(Reputation::Get(eNation::concordia), 80);
+  EXPECT_EQ(CostOf({"Deal"}), -112);
+  EXPECT_EQ(Reputation::Get(eNation::concordia), 81);  // for every fifth unit
+
+  Back();
+  docked::Enter(game);
+  EXPECT_EQ(GoldManager::Get(), 5000 - 105 - 107 + 1 - 117 + 112);
+  EXPECT_EQ(Hold(0).GetNum(eWare::uranium), 1);
+  EXPECT_EQ(Hold(0).GetAllWaresNum(), 1);
+}
+
+TEST_F(Trading, SaysWhyAUnitIsRefused) {
+  OpenMarket({eShip::P_trasporter_A}, {{eWare::water, 50}});
+  docked::SetCredits(15);
+  Choose(kUpper, eWare::water);
+  Tap({"Deal"});
+  Hear("not have enough credits");
+  EXPECT_EQ(Market().GetNum(eWare::water), 50);
+
+  docked::SetCredits(1000);
+  const int capacity = std::stoi(Hold(0).fleetIDorMaxCapacity);
+  for (int unit = 0; unit <= capacity; ++unit) Tap({"Deal"});
+  Hear("cargo bay is full");
+  EXPECT_EQ(Hold(0).GetNum(eWare::water), capacity);
+  EXPECT_EQ(GoldManager::Get(), 1000 - 16 * capacity);
+}
+
+TEST_F(Trading, MovesWaresBetweenOwnShipsForNothing) {
+  OpenMarket({eShip::P_trasporter_A, eShip::P_trasporter_B}, {{eWare::water, 50}});
+  Choose(kUpper, eWare::water);
+  Tap({"Deal", "Deal", "Next upper stock"});
+  Choose(kLower, eWare::water);
+  EXPECT_EQ(CostOf({"Deal"}), 0);
+  EXPECT_EQ(Hold(0).GetNum(eWare::water), 1);
+  EXPECT_EQ(Hold(1).GetNum(eWare::water), 1);
+
+  Back();
+  Player::RemoveShip(Player::planes[1]);  // the upper list showed it
+  Tap({"Trade"});
+  Choose(kLower, eWare::water);
+  EXPECT_EQ(CostOf({"Deal"}), -16);
+}
+
+TEST_F(Trading, NoOrderOfTapsMakesOrLosesWares) {
+  std::map<eWare, int> stock;
+  for (int ware = 0; ware < int(eWare::num); ++ware) stock[eWare(ware)] = 2;
+  OpenMarket({eShip::P_trasporter_A, eShip::P_trasporter_B}, stock);
+  engine::Random::Seed(3);
+  int deals = 0;
+  for (int tap = 0; tap < 400; ++tap) {
+    const int credits = GoldManager::Get(), offered = Market().GetAllWaresNum();
+    const std::vector<std::string> shown = game.Texts();
+    game.TapAt(tap % 3 ? Vec2(engine::Random::Int(480, 840), 380)  // the two buttons
+                       : Vec2(engine::Random::Int(60, 840), engine::Random::Int(60, 620)));
+    game.StepSeconds(0.1);
+    if (Dialogue::IsVisible()) docked::CloseDialogues(game);
+
+    const int paid = credits - GoldManager::Get(), bought = offered - Market().GetAllWaresNum();
+    ASSERT_EQ(bought, (paid > 0) - (paid < 0)) << tap;
+    if (paid == 0) continue;
+    ++deals;
+    ASSERT_THAT(shown, testing::Contains(fmt::format("for {}c", std::abs(paid)))) << tap;
+  }
+  EXPECT_GT(deals, 20);
+  for (const auto& [ware, amount] : stock)
+    EXPECT_EQ(Market().GetNum(ware) + Hold(0).GetNum(ware) + Hold(1).GetNum(ware), amount) << engine::NameOf(ware);
+}
+
+TEST_F(Trading, FindsTheStockAsItWasLeftUntilTimePasses) {
+  OpenMarket({eShip::P_trasporter_A}, {});
+  Back();
+  WarehouseWindow::AddWareOnOpen(eWare::weapons);
+  Tap({"Trade"});
+  const int forAJob = Market().GetNum(eWare::weapons);
+  EXPECT_THAT(forAJob, testing::AllOf(testing::Ge(4), testing::Le(11)));
+  docked::Enter(game);
+  Tap({"Trade"});
+  EXPECT_EQ(Market().GetAllWaresNum(), forAJob);
+
+  Back();
+  Player::PassTime(1);
+  Tap({"Trade"});
+  EXPECT_GE(Market().GetNum(eWare::electronic_parts), 16);  // made here
+  EXPECT_LE(Market().GetNum(eWare::chemicals), 4);          // needed here
+  EXPECT_EQ(Market().GetNum(eWare::uranium), 0);            // sold only where it is mined
+}
+
+TEST_F(Trading, TipNamesAForeignStationThatNeedsWhatIsMadeHere) {
+  OpenMarket({eShip::P_trasporter_A}, {});
+  const FleetPtr other = FleetManager::GetFleetByID("SS1");
+  other->ships = {{eShip::station_A_landing_hangar, 1, 0}, {eShip::station_A_toolshop, 1, 0}};
+  std::string cargo, to;
+  ASSERT_TRUE(TradingHelper::FindBestDeal(cargo, to));
+  EXPECT_THAT(cargo, testing::HasSubstr("Electronic parts"));
+  EXPECT_THAT(to, testing::HasSubstr(other->GetMyName()));
+  other->SetNation(eNation::player);
+  EXPECT_FALSE(TradingHelper::FindBestDeal(cargo, to));
+}
+
+TEST_F(Trading, CargoIsListedInFlight) {
+  OpenMarket({eShip::P_trasporter_A}, {{eWare::water, 50}});
+  Choose(kUpper, eWare::water);
+  Tap({"Deal", "Deal"});
+  Back();
+  TakeOff();
+  game.StepSeconds(3);
+  docked::CloseDialogues(game);
+  Tap({"hud/ships", "Cargo"});
+  Hear("2x Water");
+}
+
+}  // namespace
+}  // namespace game
