@@ -98,16 +98,22 @@ Earner::Earner(int seed) : field_({eShip::P_fighter_A, eShip::P_trasporter_A}) {
   LogicManager::StepLogic();  // the campaign's start sets all relations
   Nations::SetEnemy(eNation::player, eNation::pirates);
   field_.AddFleet("SS1", eNation::concordia,
-                  {{station_A_farm, 1}, {station_A_electronic, 1}, {station_A_shipyard, 1}, {station_A_habitat, 1},
+                  {{station_A_farm, 1},
+                   {station_A_electronic, 1},
+                   {station_A_shipyard, 1},
+                   {station_A_habitat, 1},
                    {station_A_landing_hangar, 1}});
   field_.MoveTo("S0", "P4_o");
   field_.AddFleet("SS2", eNation::security,
-                  {{station_B_farm, 1}, {station_B_toolshop, 1}, {station_B_shipyard, 1}, {station_B_habitat, 1},
+                  {{station_B_farm, 1},
+                   {station_B_toolshop, 1},
+                   {station_B_shipyard, 1},
+                   {station_B_habitat, 1},
                    {station_B_landing_hangar, 1}});
   field_.MoveTo("S0", "P2_o");
-  field_.AddFleet("SS3", eNation::transport,
-                  {{station_A_clothes_factory, 1}, {station_A_lab, 1}, {station_A_habitat, 1},
-                   {station_A_landing_hangar, 1}});
+  field_.AddFleet(
+      "SS3", eNation::transport,
+      {{station_A_clothes_factory, 1}, {station_A_lab, 1}, {station_A_habitat, 1}, {station_A_landing_hangar, 1}});
   Quest::trans = Quest::security = Quest::syndicate = true;
   Reputation::Add(eNation::concordia, 25);
   GoldManager::Add(600);

@@ -1,6 +1,6 @@
-// A new player who earns credits in one way only, through the real scenes: with a fighter and a transporter of the first
-// tier, among the three stations with which the open campaign begins. The test pilot flies the fights. The clock counts
-// what the game takes and what a practised player takes for reading and tapping.
+// A new player who earns credits in one way only, through the real scenes: with a fighter and a transporter of the
+// first tier, among the three stations with which the open campaign begins. The test pilot flies the fights. The clock
+// counts what the game takes and what a practised player takes for reading and tapping.
 #pragma once
 
 #include "economy/trade/eWare.h"

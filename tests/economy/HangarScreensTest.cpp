@@ -7,10 +7,11 @@
 #include "core/services/Trl.h"
 #include "core/testers/TestingHelper.h"
 #include "economy/Docked.h"
-#include "scenery/light/ColorSetup.h"
 #include "economy/hangar/PlayerShipsInBase.h"
 #include "economy/trade/ShopManager.h"
+#include "graphics/MeshRenderer.h"
 #include "scenery/ground/Location.h"
+#include "scenery/light/ColorSetup.h"
 #include "state/player/Skills.h"
 #include "ui/buttons/MUI_click_Effect.h"
 #include "universe/galaxy/SpaceMap.h"
@@ -101,6 +102,7 @@ TEST(HangarRoom, ShowsTestersTheShipAlone) {
              !ColorSetup::IsQuad(part->Object());
     });
   };
+  game.StepSeconds(1);  // the dialogue box has faded
   const auto all = drawnBesideShip();
   for (const bool withShadow : {false, true}) {
     tester.SwitchShowOnlyPlane(true, withShadow);

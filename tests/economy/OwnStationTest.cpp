@@ -15,7 +15,8 @@ class OwnStation : public InTheBase {
     station->ships.clear();
     for (const eShip module : modules) station->AddShips(module, 1, 0);
   }
-  void Begin(eNation owner, const std::vector<eShip>& modules, const std::function<void()>& prepare = [] {}) {
+  void Begin(
+      eNation owner, const std::vector<eShip>& modules, const std::function<void()>& prepare = [] {}) {
     docked::Begin(game, {eShip::P_trasporter_A}, [&] {
       Furnish(Station(), owner, modules);
       prepare();

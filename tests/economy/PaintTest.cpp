@@ -3,6 +3,7 @@
 #include "economy/paint/ApplyDecal.h"
 #include "economy/paint/ColorsList.h"
 #include "economy/paint/PlaneColorSetup.h"
+#include "graphics/MeshRenderer.h"
 
 namespace game {
 namespace {

@@ -5,13 +5,15 @@
 #include "ScreenLook.h"
 #include "core/services/Trl.h"
 #include "economy/Docked.h"
-#include "economy/trade/DailyReward.h"
+#include "economy/paint/PaintDecalList.h"
 #include "economy/stations/StationsForSell.h"
 #include "economy/stations/TransportLines.h"
+#include "economy/trade/DailyReward.h"
 #include "economy/trade/ShopManager.h"
 #include "economy/trade/WareTag.h"
 #include "flight/hud/Tutorial.h"
 #include "ui/buttons/MUI_click_Effect.h"
+#include "ui/controls/CloudSave_Checkbox.h"
 
 namespace game {
 namespace {
@@ -23,8 +25,9 @@ class StationPages : public ScreenLook {
     using enum eShip;
     docked::Save(*game, {P_trasporter_A, P_trasporter_B, P_space_trasporter_C}, [isOwn] {
       const FleetPtr here = FleetManager::GetPlayerFleet(), other = FleetManager::GetFleetByID("SS1");
-      for (const eShip module : {station_A_farm, station_A_farm, station_A_clothes_factory, station_A_electronic,
-                                 station_A_military, station_A_habitat})
+      for (const eShip module :
+           {station_A_farm, station_A_farm, station_A_clothes_factory, station_A_electronic, station_A_military,
+            station_A_habitat, station_G_mine_uranium, station_G_mine_oxygen, station_G_mine_minerals})
         here->AddShips(module, 1, 0);
       for (const eShip module : {station_B_lab, station_B_toolshop}) other->AddShips(module, 1, 0);
       here->SetNation(isOwn ? eNation::player : eNation::concordia);
@@ -57,7 +60,7 @@ class StationPages : public ScreenLook {
     back();
     open("tStation", isOwn ? "own station" : "station for sale");
     if (!isOwn) {
-      open("habitat", "module");
+      open("mine_oxygen", "module");
       back();
       back();
       open("tDailyRewardWindowTitle", "daily pay");
@@ -70,7 +73,8 @@ class StationPages : public ScreenLook {
     open("tUI_Paint", "paint");
     open("Decal place 1", "decals");
     open("tUI_MainColour", "");
-    open("tUI_OwnColours", "own colours");
+    SceneObject::FindFirst<PaintDecalList>()->checkBoxSwitchCustomize->SetChecked(true);
+    open("tUI_SecondColour", "own colours");
     back();
   }
 };

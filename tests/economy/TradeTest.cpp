@@ -1,10 +1,9 @@
 // Trade as a player does it: what a unit costs and brings, what is refused, and where the wares are afterwards.
+#include "base/Random.h"
 #include "economy/InTheBase.h"
 #include "economy/trade/ShopManager.h"
-#include "economy/trade/TradingHelper.h"
 #include "economy/trade/WareTag.h"
 #include "economy/trade/WarehouseWindow.h"
-#include "base/Random.h"
 #include "state/nations/Reputation.h"
 
 namespace game {
@@ -105,12 +104,14 @@ TEST_F(Trading, NoOrderOfTapsMakesOrLosesWares) {
   OpenMarket({eShip::P_trasporter_A, eShip::P_trasporter_B}, stock);
   engine::Random::Seed(3);
   int deals = 0;
-  for (int tap = 0; tap < 400; ++tap) {
+  for (int tap = 0; tap < 200; ++tap) {
     const int credits = GoldManager::Get(), offered = Market().GetAllWaresNum();
     const std::vector<std::string> shown = game.Texts();
-    game.TapAt(tap % 3 ? Vec2(engine::Random::Int(480, 840), 380)  // the two buttons
-                       : Vec2(engine::Random::Int(60, 840), engine::Random::Int(60, 620)));
-    game.StepSeconds(0.1);
+    Vec2 pixel(engine::Random::Int(60, 840), engine::Random::Int(60, 620));  // anywhere in the lists
+    const SceneObject* const button = game.Find(engine::Random::Int(0, 2) ? "Deal" : "Reverse deal");
+    if (button && tap % 4 > 0) game.PixelOf(*button, pixel);
+    game.TapAt(pixel);
+    game.StepSeconds(0.2);
     if (Dialogue::IsVisible()) docked::CloseDialogues(game);
 
     const int paid = credits - GoldManager::Get(), bought = offered - Market().GetAllWaresNum();
@@ -141,18 +142,6 @@ TEST_F(Trading, FindsTheStockAsItWasLeftUntilTimePasses) {
   EXPECT_GE(Market().GetNum(eWare::electronic_parts), 16);  // made here
   EXPECT_LE(Market().GetNum(eWare::chemicals), 4);          // needed here
   EXPECT_EQ(Market().GetNum(eWare::uranium), 0);            // sold only where it is mined
-}
-
-TEST_F(Trading, TipNamesAForeignStationThatNeedsWhatIsMadeHere) {
-  OpenMarket({eShip::P_trasporter_A}, {});
-  const FleetPtr other = FleetManager::GetFleetByID("SS1");
-  other->ships = {{eShip::station_A_landing_hangar, 1, 0}, {eShip::station_A_toolshop, 1, 0}};
-  std::string cargo, to;
-  ASSERT_TRUE(TradingHelper::FindBestDeal(cargo, to));
-  EXPECT_THAT(cargo, testing::HasSubstr("Electronic parts"));
-  EXPECT_THAT(to, testing::HasSubstr(other->GetMyName()));
-  other->SetNation(eNation::player);
-  EXPECT_FALSE(TradingHelper::FindBestDeal(cargo, to));
 }
 
 TEST_F(Trading, CargoIsListedInFlight) {

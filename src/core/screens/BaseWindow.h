@@ -13,6 +13,7 @@ class BaseWindow : public Behaviour {
   void OnDisable() override;
 
   bool lockCamera = true;
+  bool raisesView = false;  // it covers the lower half of the screen, and the ship is to stay in sight
 };
 
 }  // namespace game

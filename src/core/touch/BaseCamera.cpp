@@ -19,6 +19,9 @@ BEHAVIOUR_TABLE(BaseCamera) {
 namespace {
 
 constexpr float kLeastPitch = 8;  // of the pivot; below it only the camera tilts
+constexpr float kMostPitch = 70;
+constexpr float kRaisedPitch = 14, kRaisedDrop = 0.12f;  // degrees more; as a share of the distance
+constexpr float kSecondsToRaise = 0.3f;
 
 }  // namespace
 
@@ -42,6 +45,10 @@ void BaseCamera::DecreaseCameraLock() {
   --instance->lockCameraCounter;
 }
 
+void BaseCamera::RaiseView(bool raised) {
+  if (instance) instance->isRaised = raised;
+}
+
 void BaseCamera::UpdateViewParams() {
   changeView = 30;
   if (PlayerShipsInBase::planeBody) zoomHMin = int(PlayerShipsInBase::planeBody->zoom);
@@ -49,6 +56,7 @@ void BaseCamera::UpdateViewParams() {
 }
 
 void BaseCamera::OnFrame() {
+  FollowRaise();
   if (lockCameraCounter > 0 || blockView) return;
   const bool isScrolling = MUI_Scroll::IsAnyScrollingInBoundary() || MUI_ClippedScroll::IsAnyScrollingInBoundary();
   if (MUI_Input::drag && !isScrolling && !MUI_Input::movable) Drag();
@@ -58,17 +66,24 @@ void BaseCamera::OnFrame() {
   PadZoom();
 }
 
+void BaseCamera::FollowRaise() {
+  if (raise == (isRaised ? 1.0f : 0.0f)) return;
+  raise = std::clamp(raise + (isRaised ? 1.0f : -1.0f) * engine::Time::UnscaledDelta() / kSecondsToRaise, 0.0f, 1.0f);
+  SetPitch(std::max(viewV, kLeastPitch));
+  PlaceCamera();
+}
+
 void BaseCamera::Drag() {
   MUI_Input::discardClick = true;
   Place().Rotate(MUI_Input::vDrag.x / 3, engine::kUp);
-  viewV = std::clamp(viewV - MUI_Input::vDrag.y / 3, -50.0f, 70.0f);
+  viewV = std::clamp(viewV - MUI_Input::vDrag.y / 3, -50.0f, kMostPitch);
   SetPitch(std::max(viewV, kLeastPitch));
   if (cam) cam->Place().SetLocalEuler({std::clamp(viewV - kLeastPitch, -60.0f, 0.0f), 0, 0});
 }
 
 void BaseCamera::SetPitch(float pitch) {
   const Vec3 euler = Place().LocalEuler();
-  Place().SetLocalEuler({pitch, euler.y, euler.z});
+  Place().SetLocalEuler({std::min(pitch + raise * kRaisedPitch, kMostPitch), euler.y, euler.z});
 }
 
 void BaseCamera::TouchZoom() {
@@ -81,7 +96,9 @@ void BaseCamera::TouchZoom() {
 void BaseCamera::PlaceCamera() {
   if (!cam) return;
   const Vec3 place = cam->Place().LocalPosition();
-  cam->Place().SetLocalPosition({place.x, place.y, -zoom});
+  const float usual = place.y + drop;
+  drop = raise * kRaisedDrop * zoom;
+  cam->Place().SetLocalPosition({place.x, usual - drop, -zoom});
 }
 
 void BaseCamera::PadTurn() {
@@ -91,7 +108,7 @@ void BaseCamera::PadTurn() {
   const float step = engine::Time::UnscaledDelta() * kSpeed;
   Place().Rotate(step * stick.x, engine::kUp);
   const float upwards = MUI_data::Get(eCheck::invertAxisY) ? -1.0f : 1.0f;
-  viewV = std::clamp(viewV - step * stick.y * upwards, kLeastPitch, 70.0f);
+  viewV = std::clamp(viewV - step * stick.y * upwards, kLeastPitch, kMostPitch);
   SetPitch(viewV);
 }
 

@@ -13,7 +13,8 @@ class BaseCamera : public Behaviour {
   static void SetPosition(Vec3 pos);
   static void IncreaseCameraLock();
   static void DecreaseCameraLock();
-  static void UpdateViewParams();  // the ship now shown decides how near the camera may come
+  static void RaiseView(bool raised);  // from higher up, and with the ship in the upper half of the picture
+  static void UpdateViewParams();      // the ship now shown decides how near the camera may come
 
   void OnCreate() override;
   void OnFrame() override;
@@ -29,6 +30,7 @@ class BaseCamera : public Behaviour {
   bool screenshots = false;  // from very near to very far
 
  private:
+  void FollowRaise();
   void Drag();
   void TouchZoom();
   void PadTurn();
@@ -36,6 +38,9 @@ class BaseCamera : public Behaviour {
   void SetPitch(float pitch);
   void PlaceCamera();
 
+  bool isRaised = false;
+  float raise = 0;  // 0 to 1, on its way there
+  float drop = 0;   // of the camera below its usual place
   int lockCameraCounter = 0;
   int lastJoystickCameraZoomDir = 0;
 };

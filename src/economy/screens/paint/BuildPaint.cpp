@@ -1,5 +1,6 @@
 #include "economy/screens/paint/BuildPaint.h"
 
+#include "core/screens/BaseWindow.h"
 #include "core/services/Trl.h"
 #include "economy/paint/ColorButton.h"
 #include "economy/paint/ColorTypePick.h"
@@ -213,6 +214,7 @@ void BuildPaintTopLine(Area line, PaintDecalList& screen) {
 
 void BuildPaint(BaseScreens& base) {
   Area page = base.EmptyPage(Door::paint);
+  page.Object().Get<BaseWindow>()->raisesView = true;
   page.Object().Add<ColorsList>().LoadPalette();
   PaintDecalList& screen = page.Object().Add<PaintDecalList>();
   BuildPaintTopLine(page.Top(BaseScreens::kTopLine, BaseScreens::kBelowTopLine), screen);

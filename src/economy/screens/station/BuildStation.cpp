@@ -148,14 +148,13 @@ StationOverviewWindow::Overview BuildOverview(const Area& place) {
   Build::Label(top, "", {.size = Letters::title, .bold = true}).Object().Add<StationName>().type = kind;
   Build::Rule(panel.Top(0.02f, 0.08f));
 
-  Area captions = panel.Left(1.3f);
-  const auto caption = [&captions](const char* key) -> SceneObject& {
-    return Build::Label(captions.Top(0.46f, 0), key, {Letters::label, Tone::second}).Object();
+  const auto entry = [&panel](const char* caption, Tone tone) -> Text3D& {
+    Area line = panel.Top(0.44f, 0.02f);
+    Build::Label(line.Left(1.7f), caption, {Letters::label, Tone::second});
+    return Build::Label(line, "", {.tone = tone});
   };
-  caption("tFaction");
-  caption("tPopulation");
-  return {Build::Label(panel.Top(0.46f, 0), ""), Build::Label(panel.Top(0.46f, 0.05f), "", {.tone = Tone::accent}),
-          Build::Paragraph(panel, "", {Letters::label}), caption("tProduction")};
+  return {entry("tFaction", Tone::text), entry("tPopulation", Tone::accent),
+          Build::Paragraph(panel, "", {Letters::label})};
 }
 
 SceneObject& BuildLineTag(const Area& place) {

@@ -10,6 +10,7 @@
 #include "mission/dialogue/Question.h"
 #include "scene/Scenes.h"
 #include "state/player/Player.h"
+#include "ui/common/Show.h"
 #include "ui/services/Accent.h"
 #include "universe/fleets/Fleet.h"
 #include "universe/fleets/FleetManager.h"

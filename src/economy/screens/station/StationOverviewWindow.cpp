@@ -1,6 +1,7 @@
 #include "economy/screens/station/StationOverviewWindow.h"
 
 #include "base/Text.h"
+#include "core/services/Trl.h"
 #include "economy/screens/station/ModuleTag.h"
 #include "economy/trade/Ware.h"
 #include "graphics/Text3D.h"
@@ -68,11 +69,9 @@ void StationOverviewWindow::CountModulesToBuild() const {
 
 void StationOverviewWindow::PrintOverview() const {
   if (!fleet) return;
-  const std::string production = ProductionText();
   Write(overview.nation, Nations::GetName(fleet->GetNation()));
   Write(overview.population, std::to_string(GetPopulation()));
-  Write(overview.production, production);
-  Show(overview.productionCaption, !production.empty());
+  Write(overview.production, ProductionText());
 }
 
 std::string StationOverviewWindow::ProductionText() const {
@@ -83,7 +82,8 @@ std::string StationOverviewWindow::ProductionText() const {
     const int made = production[ware];
     if (made > 0) wares.push_back(Ware::GetWareName(eWare(ware)) + (made > 1 ? " " + Accent("x", made) : ""));
   }
-  return engine::Join(wares, ", ");
+  if (wares.empty()) return "";
+  return "<color=#8FA9C2>" + Trl::Get("tProduction") + ":</color> " + engine::Join(wares, ", ");
 }
 
 void StationOverviewWindow::CreateTags() {

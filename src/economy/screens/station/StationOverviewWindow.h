@@ -29,7 +29,6 @@ class StationOverviewWindow : public Behaviour {
   float offsetY = -3;
   struct Overview {
     Ref<Text3D> nation, population, production;
-    Ref<SceneObject> productionCaption;
   } overview;
   Ref<SceneObject> details;  // the window that its rows open
 
