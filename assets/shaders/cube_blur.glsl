@@ -3,15 +3,7 @@
 #depth off
 uniform samplerCube _SkyCubeBlur; // = black
 uniform mat4 _CubeRotationX1, _CubeRotationX2, _CubeRotationY1, _CubeRotationY2, _CubeRotationZ1, _CubeRotationZ2;
-
-#vertex
-in vec3 position;
-uniform mat4 viewMatrix, projectionMatrix;
-out vec3 vD;
-void main() {
-  vD = position;
-  gl_Position = (projectionMatrix * vec4(mat3(viewMatrix) * position, 1.)).xyww;
-}
+#include "box_round_eye"
 
 #fragment
 in vec3 vD;

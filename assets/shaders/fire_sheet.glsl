@@ -2,16 +2,7 @@
 #cull none
 const float kSide = 6.;
 #include "sheet"
-
-#vertex
-in vec3 position;
-in vec2 uv;
-uniform mat4 projectionMatrix;
-out vec2 vUV;
-void main() {
-  vUV = uv;
-  gl_Position = projectionMatrix * vec4(position, 1.);
-}
+#include "square_baked"
 
 #fragment
 #include "tone"

@@ -3,16 +3,7 @@
 #depth off
 #cull none
 uniform vec4 _Color; // = 1 0.87 0.6 1
-
-#vertex
-in vec3 position;
-in vec2 uv;
-uniform mat4 modelMatrix, viewMatrix, projectionMatrix;
-out vec2 vU;
-void main() {
-  vU = uv * 2. - 1.;
-  gl_Position = projectionMatrix * viewMatrix * modelMatrix * vec4(position, 1.);
-}
+#include "square_middle"
 
 #fragment
 in vec2 vU;

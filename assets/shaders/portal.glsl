@@ -8,16 +8,7 @@ uniform vec4 uTwist; // = 1.1 1.3 26 0
 uniform float uSoft; // = 0
 uniform float uSpeed; // = 0.25
 uniform float uTime;
-
-#vertex
-in vec3 position;
-in vec2 uv;
-uniform mat4 modelMatrix, viewMatrix, projectionMatrix;
-out vec2 vU;
-void main() {
-  vU = uv * 2. - 1.;
-  gl_Position = projectionMatrix * viewMatrix * modelMatrix * vec4(position, 1.);
-}
+#include "square_middle"
 
 #fragment
 #include "noise"

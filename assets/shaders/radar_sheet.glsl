@@ -1,16 +1,7 @@
 // Bakes the radar's icons: triangle, square, interceptor and diamond, outlined in the upper row and small and filled in
 // the lower one. Red: the icon; green: the icon with its rim. A picture is 30 by 60 units, its icon in the middle.
 #cull none
-
-#vertex
-in vec3 position;
-in vec2 uv;
-uniform mat4 projectionMatrix;
-out vec2 vUV;
-void main() {
-  vUV = uv;
-  gl_Position = projectionMatrix * vec4(position, 1.);
-}
+#include "square_baked"
 
 #fragment
 in vec2 vUV;

@@ -8,16 +8,7 @@ uniform vec3 uA; // = 0.03 0.075 0.135
 uniform vec3 uB; // = 0.105 0.045 0.085
 uniform vec3 uAxis; // = 0.2527 0.8694 -0.4246
 uniform vec4 uP; // = 0.3 1 1.5 3.1
-
-#vertex
-in vec3 position;
-uniform mat4 viewMatrix, projectionMatrix;
-out vec3 vD;
-void main() {
-  vD = position;
-  vec4 p = projectionMatrix * vec4(mat3(viewMatrix) * position, 1.);
-  gl_Position = p.xyww;
-}
+#include "box_round_eye"
 
 #fragment
 #include "tone"

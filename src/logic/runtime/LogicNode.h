@@ -24,6 +24,7 @@ class LogicNode {
   void Activate();              // whatever switched it off before
   bool WaitsForAnswer() const;  // one of its questions is open
   void TestLogic() const;
+  void UpdateName() { name = "Quest " + std::to_string(id); }
 
  private:
   bool DoConditionsHold() const;

@@ -24,7 +24,9 @@ void BuildList(const Area& screen, CampaignList& list, SceneObject& menu) {
     if (menu) menu->SetActive(true);
   });
   Area area = Build::Window(screen, {9.6f, 8.2f}, "tUI_Campaigns", close);
-  const std::vector<Area> ways = area.Bottom(kButton, 0.3f).Columns(2);
+  const Area strip = area.Bottom(kButton, 0.3f);
+  list.hideIfNoSocial = Build::Spot(strip, "Social");
+  const std::vector<Area> ways = Area(*list.hideIfNoSocial, strip.Size()).Columns(2);
   Build::Button(ways[0], {"tUI_Workshop", "window/edit"}, {list, "OnClickLevelEditor"});
   Build::Button(ways[1], {"tUI_Community", "window/download"}, {list, "OnClickSocialCampaigns"});
 

@@ -10,16 +10,13 @@
 #include "online/screens/WindowLeaderboard.h"
 #include "state/player/Player.h"
 #include "ui/text/MUI_setup_LineBreak.h"
+#include "ui/common/Show.h"
 #include "universe/galaxy/MapText.h"
 
 namespace game {
 namespace {
 
 constexpr std::array kWithLeaderboard = {"4", "6"};
-
-void SetShown(const Ref<SceneObject>& object, bool isShown) {
-  if (object) object->SetActive(isShown);
-}
 
 // An empty text hides its line.
 void SetLine(const Ref<Text3D>& line, const std::string& text) {
@@ -71,15 +68,15 @@ void CampaignDetails::ShowButtons(bool fromChoose) {
   const bool isCurrent = id == Campaign::GetCurrentId();
   const bool isDownloaded = Player::IsTypeDownloadedSocialCampaignId(id);
   const bool canRemove = !fromChoose && isDownloaded;
-  SetShown(button, !isCurrent);
-  SetShown(buttonDeleteSave, !fromChoose && isCurrent && Player::HasSave(id));
-  SetShown(buttonDeleteSocial, canRemove);
-  SetShown(btnLeaderboard, HasLeaderboard());
+  game::Show(button, !isCurrent);
+  game::Show(buttonDeleteSave, !fromChoose && isCurrent && Player::HasSave(id));
+  game::Show(buttonDeleteSocial, canRemove);
+  game::Show(btnLeaderboard, HasLeaderboard());
   if (btnLeaderboard) btnLeaderboard->Place().SetLocalPosition(canRemove ? posLeft : posRight);
 
   const std::optional<int64_t> guid = isDownloaded ? Player::GetCampaignCloudGuid(id) : std::nullopt;
   cloudCampaignGuid = guid.value_or(0);
-  SetShown(buttonRate,
+  game::Show(buttonRate,
            guid && Player::IsFinishedCustomCampaign(*guid) && Player::GetCustomCampaignRatedRating(*guid) < 0);
 }
 
@@ -149,7 +146,7 @@ void CampaignDetails::RemoveSocial() {
   Player::RemoveDownloadedSocialCampaignId(id);
   Player::DeleteSave(id);
   Object().SetActive(false);
-  SetShown(wndCampaignsList, true);
+  game::Show(wndCampaignsList, true);
 }
 
 void CampaignDetails::OnRate() {

@@ -11,7 +11,7 @@ class CampaignList : public Window {
   BEHAVIOUR(CampaignList, Window)
 
  public:
-  static inline bool showSocial = false;  // players cannot make and share campaigns yet
+  static inline bool showSocial = false;  // the workshop and the community are open: --community
 
   bool FilterCampaign(int idx) const;
   void ItemBuilt(int idx, int listIdx, Component& c);

@@ -10,16 +10,10 @@
 #include "mission/dialogue/Fade.h"
 #include "quests/characters/DialogCharacterList.h"
 #include "quests/characters/DialogCharacterMaterial.h"
+#include "ui/common/Show.h"
 #include "ui/text/MUI_setup_LineBreak.h"
 
 namespace game {
-namespace {
-
-void SetShown(const Ref<SceneObject>& object, bool isShown) {
-  if (object) object->SetActive(isShown);
-}
-
-}  // namespace
 
 BEHAVIOUR_TABLE(Dialogue) {
   table.Fields<&Dialogue::picture, &Dialogue::buttonClose, &Dialogue::buttonYes, &Dialogue::buttonNo,
@@ -87,8 +81,8 @@ void Dialogue::ChooseLook(bool isPortrait) {
   tmCurrent = isPortrait ? textPortrait : textMessage;
   lineBreaker = tmCurrent ? tmCurrent->Object().Get<MUI_setup_LineBreak>() : nullptr;
   if (picture) picture->Object().SetActive(isPortrait);
-  SetShown(panelPortrait, isPortrait);
-  SetShown(panelMessage, !isPortrait);
+  game::Show(panelPortrait, isPortrait);
+  game::Show(panelMessage, !isPortrait);
   SceneObject* const panel = (isPortrait ? panelPortrait : panelMessage).Get();
   if (buttons && panel) buttons->SetParent(panel, engine::KeepPlace::local);
 }
@@ -127,12 +121,12 @@ void Dialogue::Repaint() {
   const DialogueLine& page = dialogueLines[size_t(currentPageIdx)];
   if (!page.characterId.empty()) ShowName(page.characterId);
   tmCurrent->text = page.text;
-  SetShown(buttonNext, !IsLastPage());
-  SetShown(buttonPrev, currentPageIdx > 0);
-  SetShown(buttonClose, IsLastPage() && !yesNo);
-  SetShown(buttonYes, IsLastPage() && yesNo && !asksToDestroy);
-  SetShown(buttonDestroy, IsLastPage() && yesNo && asksToDestroy);
-  SetShown(buttonNo, IsLastPage() && yesNo);
+  game::Show(buttonNext, !IsLastPage());
+  game::Show(buttonPrev, currentPageIdx > 0);
+  game::Show(buttonClose, IsLastPage() && !yesNo);
+  game::Show(buttonYes, IsLastPage() && yesNo && !asksToDestroy);
+  game::Show(buttonDestroy, IsLastPage() && yesNo && asksToDestroy);
+  game::Show(buttonNo, IsLastPage() && yesNo);
 }
 
 void Dialogue::ShowName(const std::string& id) {

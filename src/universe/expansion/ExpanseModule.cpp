@@ -111,7 +111,7 @@ void ExpanseModule::InitWorld() {
 
 void ExpanseModule::TimePassed(int deltaTime) {
   if (!isEnabled) return;
-  Time += deltaTime;
+  Time = int(std::min<int64_t>(int64_t(Time) + deltaTime, kMost));
   const int cycles = Time / updateInterval - totalCycles;
   totalCycles += std::max(0, cycles);
   // A cycle that changes nothing is followed by others that change nothing.
