@@ -9,8 +9,8 @@
 #include "online/screens/WindowCommunityRate.h"
 #include "online/screens/WindowLeaderboard.h"
 #include "state/player/Player.h"
-#include "ui/text/MUI_setup_LineBreak.h"
 #include "ui/common/Show.h"
+#include "ui/text/MUI_setup_LineBreak.h"
 #include "universe/galaxy/MapText.h"
 
 namespace game {
@@ -77,7 +77,7 @@ void CampaignDetails::ShowButtons(bool fromChoose) {
   const std::optional<int64_t> guid = isDownloaded ? Player::GetCampaignCloudGuid(id) : std::nullopt;
   cloudCampaignGuid = guid.value_or(0);
   game::Show(buttonRate,
-           guid && Player::IsFinishedCustomCampaign(*guid) && Player::GetCustomCampaignRatedRating(*guid) < 0);
+             guid && Player::IsFinishedCustomCampaign(*guid) && Player::GetCustomCampaignRatedRating(*guid) < 0);
 }
 
 void CampaignDetails::ShowTexts() {
