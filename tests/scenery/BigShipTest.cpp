@@ -14,6 +14,8 @@
 #include "scenery/ships/CreateBigShip.h"
 #include "scenery/ships/DestroyBigShip.h"
 #include "scenery/ships/GlowingWall.h"
+#include "graphics/DrawList.h"
+#include "graphics/RenderFrame.h"
 
 namespace game {
 namespace {
@@ -188,6 +190,32 @@ TEST_F(BuiltShips, BreakInTheMiddleAndGoDark) {
     EXPECT_THAT(SceneObject::FindAll<Hull>(), IsEmpty());
   }
   EXPECT_THAT(game.Errors(), IsEmpty());
+}
+
+TEST_F(BuiltShips, GrowSimplerWithTheDistanceAndKeepTheirPaints) {
+  auto& camera = SceneObject::Create("Camera").Add<engine::Camera>();
+  camera.fieldOfView = 65;
+  camera.far = 20000;
+  const auto hullsSeenFrom = [&](float distance) {
+    camera.Place().SetPosition({0, 0, -distance});
+    engine::DrawList list;
+    engine::RenderFrame::Collect(camera, camera.GetView(), list);
+    std::map<std::string, size_t> triangles;
+    for (size_t i = 0; i < list.Size(); ++i) {
+      const std::string& paint = list[i].material->name;
+      if (paint.starts_with("hull") || paint.starts_with("alien")) triangles[paint] += list[i].mesh->TriangleCount();
+    }
+    return triangles;
+  };
+  SceneObject& ship = Spawn(eShip::dreadgnought, 1, eNation::pirates);
+  auto near = hullsSeenFrom(400), far = hullsSeenFrom(4000);
+  EXPECT_GT(near["hull pirates"], 0u);
+  ASSERT_THAT(far, ElementsAre(testing::Key("hull_far pirates")));
+  EXPECT_LT(far["hull_far pirates"], near["hull pirates"] + near["hull_far pirates"]);
+
+  SceneObject::DestroyNow(&ship);
+  Spawn(eShip::alien_cruiser, 1, eNation::alien2);
+  EXPECT_THAT(hullsSeenFrom(9000), testing::Contains(testing::Key("alien_far alien2")));
 }
 
 TEST_F(BuiltShips, WithoutSectionsOnlyVanish) {

@@ -15,6 +15,10 @@
 #include "scenery/light/CloudArea.h"
 #include "scenery/light/GraphicQuality.h"
 #include "scenery/light/Weather.h"
+#include "combat/squadrons/Ship.h"
+#include "combat/squadrons/StickToGround.h"
+#include "combat/hulls/Hull.h"
+#include "app/App.h"
 
 namespace game {
 namespace {
@@ -80,6 +84,29 @@ TEST(Locations, HaveSolidTownsWhoseCarsAndBoatsKeepToTheirWays) {
   EXPECT_GT(glm::distance(start, cars[0]->Place().Position()), 10);
   for (const TrackBoat* round : SceneObject::FindAll<TrackBoat>())
     for (const auto& point : round->point) EXPECT_LT(LandHeight(point->Place().Position()), 0.1f);
+}
+
+TEST(Locations, HaveGuardsThatStayAfloatOrOnLandAndOutOfTheFight) {
+  PlaceStage game;
+  for (const eLocation kind : {eLocation::earth_winter, eLocation::earth_desert, eLocation::earth_pacific}) {
+    game.Enter(kind);
+    game.Step(PlaceStage::kFramesToBuild);
+    EXPECT_FALSE(SceneObject::FindFirst<Hull>());
+    ASSERT_TRUE(SceneObject::FindFirst<StickToGround>());
+    for (const StickToGround* post : SceneObject::FindAll<StickToGround>()) EXPECT_GT(post->Place().Position().y, 10);
+  }
+  std::vector<Ship*> warships = SceneObject::FindAll<Ship>();
+  std::erase_if(warships, [](const Ship* ship) { return ship->boat; });
+  ASSERT_EQ(warships.size(), 3u);
+  for (int step = 0; step < 1200; ++step) {  // two rounds
+    engine::App::Simulate(0.3);
+    for (const Ship* ship : warships) {
+      ASSERT_GT(ship->GetSpeed(), 5);
+      ASSERT_LT(LandHeight(ship->Place().PointToWorld({0, 0, 70})), 0.1f) << "aground in step " << step;
+      ASSERT_TRUE(ship == warships[0] || glm::distance(ship->Place().Position(), warships[0]->Place().Position()) > 100);
+    }
+  }
+  EXPECT_THAT(game.Errors(), IsEmpty());
 }
 
 TEST(Locations, GiveThePlainToStationsThatComeBeforeTheTerrain) {

@@ -116,6 +116,9 @@ TEST_F(Stations, StandOnTheTerrainAndLetShipsOutAboveIt) {
   const float ground = station.Place().Position().y;
   EXPECT_NEAR(ground, 20, 0.5f);
   EXPECT_GT(undockedAt, ground + 25);
+  const engine::TexturePtr shadows = engine::Material::GetGlobalTexture("_Shadows");
+  EXPECT_LT(shadows->GetPixel(512, 512).r, 0.5f) << "below the middle hub";
+  EXPECT_EQ(shadows->GetPixel(100, 100).r, 1);
   for (const Hull* module : station.Object().GetAllBelow<Hull>()) {
     engine::RayHit hit;
     ASSERT_TRUE(engine::Physics::Raycast({module->Place().PointToWorld({0, 500, 0}), -engine::kUp}, 1000,

@@ -7,6 +7,8 @@
 #include "physics/Physics.h"
 #include "scenery/ground/GroundStation.h"
 #include "scenery/ground/Location.h"
+#include "scenery/forest/Lightmap.h"
+#include "scenery/models/PieceRenderer.h"
 
 namespace game {
 namespace {
@@ -72,8 +74,16 @@ Routine StationBuilder_G::AdjustHeight() {
   co_await engine::Frames(4);
   const engine::Ray down{{0, 1000, 0}, -engine::kUp};
   engine::RayHit ground;
-  if (engine::Physics::Raycast(down, 2000, engine::Layers::Mask(engine::Layers::kGround), ground))
-    Place().SetPosition(ground.point);
+  if (!engine::Physics::Raycast(down, 2000, engine::Layers::Mask(engine::Layers::kGround), ground)) co_return;
+  Place().SetPosition(ground.point);
+  ThrowShadows();
+}
+
+// They stay for the whole flight: a module that is destroyed leaves its shell.
+void StationBuilder_G::ThrowShadows() const {
+  for (const PieceRenderer* piece : Object().GetAllBelow<PieceRenderer>())
+    Lightmap::AddShadowMesh(*piece->mesh, piece->Place(), Place().Position().y);
+  Lightmap::Apply();
 }
 
 }  // namespace game

@@ -15,6 +15,7 @@
 #include "scenery/models/ModelCatalogue.h"
 #include "scenery/models/NoMergeMesh.h"
 #include "scenery/ships/ModelPieces.h"
+#include "scenery/space/RemoveBigAsteroids.h"
 
 namespace game {
 namespace {
@@ -60,6 +61,7 @@ bool AddSectorOfStyle(SceneObject& top, eShip ship) {
 }
 
 void BuildAsteroidBase(SceneObject& top) {
+  top.Add<RemoveBigAsteroids>();  // the field begins within this rock, and would stand in modules and before hangars
   const RockShape shape{.radii = {820, 420, 820}, .splits = 4, .rough = 0.2f, .flat = 0.2f, .seed = 11};
   SceneObject& rock = ModelPieces::CreateRock(shape, top);
   rock.Place().SetLocalPosition({0, -shape.radii.y * shape.flat - 0.5f, 0});

@@ -19,6 +19,7 @@
 #include "ui/buttons/MUI_Button.h"
 #include "ui/buttons/MUI_Continous.h"
 #include "ui/layout/SlicedMesh.h"
+#include "scenery/behaviours/showing/ShowWhenTutorials.h"
 
 namespace game {
 namespace {
@@ -111,13 +112,25 @@ Area LowerPart(const Area& button) {
   return button.Middle({0.92f, 0.3f}).Moved({0, -0.3f});
 }
 
-// A ring that pulses round the button which this step of the tutorial is about.
-void PointAtInTutorial(const Area& button, eTutorial step) {
+SceneObject& BuildTutorialRing(const Area& button) {
   SceneObject& hint = Build::Spot(button, "Tutorial ring");
   const Color accent = Build::ColourOf(Tone::accent);
   Gauges::Shape(Area(hint, button.Size() * 1.15f), "thumb_button", accent.WithAlpha(0.12f)).SetColor("_Line", accent);
   hint.Place().SetLocalPosition(engine::kForward * 0.05f);  // behind the button
-  hint.Add<ShowWhenTutorial>().step = step;
+  return hint;
+}
+
+// A ring that pulses round the button which this step of the tutorial is about.
+void PointAtInTutorial(const Area& button, eTutorial step) {
+  BuildTutorialRing(button).Add<ShowWhenTutorial>().step = step;
+}
+
+// The same round the stick, for as long as the tutorial waits for the ship to be steered.
+void PointAtStickInTutorial(const Area& stick) {
+  auto& hint = BuildTutorialRing(stick).Add<ShowWhenTutorials>();
+  hint.steps = {eTutorial::turnThePlane, eTutorial::approachEnemyFighters};
+  hint.deleteStep = eTutorial::num;  // a story can begin the tutorial at any time
+  hint.pulse = true;
 }
 
 void FillMainGun(const Area& button) {
@@ -141,6 +154,7 @@ void BuildStick(const Area& area, Camera& uiCamera, SituationControls& situation
   situation.restingStick = Build::Spot(area.At({-1, -1}, Vec2(0)).Moved({places.joystickX, places.joystickY}), "Stick");
   BuildStickPart(Area(*situation.restingStick, size), false, 0.8f);
   BuildStickPart(Area(*situation.restingStick, size * 0.4f), true, 0.5f);
+  PointAtStickInTutorial(Area(*situation.restingStick, size * 0.8f));
 
   // Under the finger it keeps its size, whatever that of the other controls is.
   auto& joystick = area.Object().Add<VirtualJoystick>();

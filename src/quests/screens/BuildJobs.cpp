@@ -16,6 +16,7 @@
 #include "quests/screens/ReputationWindow.h"
 #include "quests/story/CorporateHelpEvents.h"
 #include "quests/story/CorporateStory.h"
+#include "scenery/behaviours/presenting/ShakeIcon.h"
 
 namespace game {
 namespace {
@@ -46,6 +47,7 @@ void BuildInbox(BaseScreens& base, SceneObject& jobsPage) {
 
   Text3D& count = Build::Badge(base.Tile(Door::inbox), "0", FrameLook::danger);
   count.Object().Parent()->Add<NewInboxMessage>().count = count;
+  count.Object().Parent()->Add<ShakeIcon>().shakeAngle = 14;
 }
 
 // They read the loaded game as they are made, and the letters stand in this order.

@@ -80,7 +80,7 @@ void MergeMesh::AddTR(SceneObject& t) {
     engine::Log::Error("No mesh in : " + t.GetName());
   } else if (renderer) {
     sources.push_back(renderer);
-    for (const engine::MaterialPtr& material : renderer->Materials()) AddMaterial(material);
+    for (size_t part = 0; part < PartsOf(*renderer); ++part) AddMaterial(renderer->Materials()[part]);
     renderer->SetEnabled(false);
   }
   for (SceneObject* child : t.Children()) AddTR(*child);

@@ -60,6 +60,7 @@ ModelMaterials::Set& ModelMaterials::Of(const std::string& nation) {
     set.alien = MakeMaterial("alien", nation, {skin->chitin, skin->bone, skin->rim});
     set.alien->SetColor("_Glow", skin->glow);
     set.farAlien = std::make_shared<Material>(*set.alien);
+    set.farAlien->name = fmt::format("alien_far {}", nation);
     set.farAlien->SetShader(engine::Shader::Find("alien_far"));
     set.alienLamps = MakeLamps(nation, skin->engine);
   }
@@ -85,7 +86,7 @@ MaterialPtr ModelMaterials::Lamps(const Model& model, const std::string& nation)
 
 MaterialPtr ModelMaterials::InPaintOf(const std::string& nation, const MaterialPtr& players) {
   const Set &from = Of("player"), &to = Of(nation);
-  for (const auto part : {&Set::hull, &Set::farHull, &Set::emblem, &Set::lamps, &Set::alien, &Set::alienLamps})
+  for (const auto part : {&Set::hull, &Set::farHull, &Set::emblem, &Set::lamps, &Set::alien, &Set::farAlien, &Set::alienLamps})
     if (players && from.*part == players) return to.*part;
   return nullptr;
 }

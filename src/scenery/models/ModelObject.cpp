@@ -2,6 +2,7 @@
 
 #include "graphics/MeshRenderer.h"
 #include "scenery/models/ModelMaterials.h"
+#include "scenery/models/PieceRenderer.h"
 
 namespace game {
 namespace {
@@ -42,24 +43,33 @@ void AddTurret(SceneObject& parent, const ModelAnchors::Turret& anchor, const st
   Show(barrel, model->barrels, materials);
 }
 
+void AddLamps(SceneObject& object, const Model& model, const std::string& nation) {
+  if (!model.lamps) return;
+  auto& lamps = Show(SceneObject::Create("Lamps", &object), model.lamps, {ModelMaterials::Get().Lamps(model, nation)});
+  lamps.margin = model.recipe->lampSize;
+  for (const auto& engine : model.anchors.engines) lamps.margin = std::max(lamps.margin, engine.radius * kFlameReach);
+}
+
 }  // namespace
 
 SceneObject& CreateModel(const std::string& name, const std::string& nation, SceneObject* parent, Turrets turrets) {
   SceneObject& object = SceneObject::Create(name, parent);
   const Model* model = ModelStore::Get().Find(name);
   if (!model) return object;
-  ModelMaterials& materials = ModelMaterials::Get();
   const bool turning = turrets == Turrets::turning;
-  Show(object, turning ? model->fixed : model->mesh, materials.For(*model, nation));
-  if (model->lamps) {
-    auto& lamps = Show(SceneObject::Create("Lamps", &object), model->lamps, {materials.Lamps(*model, nation)});
-    lamps.margin = model->recipe->lampSize;
-    for (const auto& engine : model->anchors.engines) {
-      lamps.margin = std::max(lamps.margin, engine.radius * kFlameReach);
-    }
-  }
+  Show(object, turning ? model->fixed : model->mesh, ModelMaterials::Get().For(*model, nation));
+  AddLamps(object, *model, nation);
   if (turning) {
     for (const auto& turret : model->anchors.turrets) AddTurret(object, turret, nation);
+  }
+  return object;
+}
+
+SceneObject& CreatePieceModel(const std::string& name, SceneObject& parent) {
+  SceneObject& object = SceneObject::Create(name, &parent);
+  if (const Model* model = ModelStore::Get().Find(name)) {
+    PieceRenderer::Create(object, *model, model->fixed, model->farFixed);
+    AddLamps(object, *model, "player");
   }
   return object;
 }

@@ -16,6 +16,9 @@ enum class Turrets { still, turning };
 engine::SceneObject& CreateModel(const std::string& model, const std::string& nation,
                                  engine::SceneObject* parent = nullptr, Turrets turrets = Turrets::still);
 
+// The same for a piece of a big ship or a station: in the player's paints, without its turrets, and simpler from afar.
+engine::SceneObject& CreatePieceModel(const std::string& model, engine::SceneObject& parent);
+
 // The model twice below `owner`, for the level of detail: "_HiRes" as above, and "_LowRes" for the distance, which is
 // switched off. Returns "_HiRes".
 engine::SceneObject& CreateNearAndFarModel(const std::string& model, const std::string& nation,

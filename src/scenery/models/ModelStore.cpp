@@ -62,6 +62,7 @@ void SplitMovingParts(const ModelShape& shape, Model& model) {
   ModelShape fixed, moving;
   for (const ModelTriangle& triangle : shape) (triangle.moves ? moving : fixed).push_back(triangle);
   model.fixed = WholeMesh(fixed, model);
+  model.farFixed = ModelMesh(FarShape(fixed), *model.recipe);
   const PartRecipe* barrel = model.recipe->Barrel();
   if (!barrel) return;
   model.barrelPivot = {0, barrel->at.y, barrel->at.z};
@@ -99,7 +100,7 @@ const Model* ModelStore::Find(const std::string& name) {
   model->anchors = builder.Anchors(*recipe);
   model->lamps = ModelLampMesh(model->anchors, recipe->lampSize);
   model->mesh = model->fixed = WholeMesh(shape, *model);
-  model->far = ModelMesh(FarShape(shape), *recipe);
+  model->far = model->farFixed = ModelMesh(FarShape(shape), *recipe);
   if (std::ranges::any_of(shape, &ModelTriangle::moves)) SplitMovingParts(shape, *model);
   return model.get();
 }

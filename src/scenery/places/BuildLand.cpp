@@ -13,6 +13,7 @@
 #include "scenery/light/UpdateReflectionProbe.h"
 #include "scenery/models/Tangent.h"
 #include "scenery/places/BuildPlace.h"
+#include "scenery/behaviours/adapting/RandomDelete.h"
 
 namespace game::places {
 namespace {
@@ -80,6 +81,7 @@ void AddSea(SceneObject& top, PlaceData sea) {
       boat.track = track;
       boat.turnSpeed = 25;
       boat.Object().Add<Ship>().boat = true;
+      if (start > 0) boat.Object().Add<RandomDelete>().deleteChancePercent = 30;  // not all are out every day
       Killwater::Create(boat.Object(), 28, 9);
     }
   }

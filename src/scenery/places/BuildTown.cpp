@@ -11,6 +11,8 @@
 #include "scenery/models/NoMergeMesh.h"
 #include "scenery/places/BuildPlace.h"
 #include "scenery/places/SolidTown.h"
+#include "scenery/behaviours/moving/ApplyRandomMaterial.h"
+#include "scenery/behaviours/adapting/DeleteWhenCheck.h"
 
 namespace game::places {
 namespace {
@@ -63,7 +65,11 @@ class TownBuilder {
   // Two lanes round the middle, in opposite directions.
   void AddTraffic() {
     constexpr float kLane = 3.5f;
+    std::vector<MaterialPtr> carPaints = {signalPaint};
+    for (const engine::Color paint : {engine::Color::Hex(0x2C7BD2), engine::Color::Hex(0xF0F0EA)})
+      carPaints.push_back(MakePaint("car", paint, paint, paint));
     SceneObject& traffic = Unmerged();
+    traffic.Add<DeleteWhenCheck>().check = eCheck::optimizedMode;
     for (const float way : {1.0f, -1.0f}) {
       std::vector<Vec3> corners;
       for (const Vec2 corner : {Vec2(-1, -1), Vec2(-1, 1), Vec2(1, 1), Vec2(1, -1)})
@@ -72,6 +78,7 @@ class TownBuilder {
       track.point = AddWaypoints(track.Object(), corners);
       for (size_t i = 0; i < corners.size(); ++i) {
         auto& car = AddModel(traffic, "town_car", signalPaint, corners[i], 90 * float(i) * way).Add<TrackVehicle>();
+        car.Object().Add<ApplyRandomMaterial>().materials = carPaints;
         car.track = track;
         car.speed = 16 + 3 * way;
         car.turnSpeed = 220;

@@ -20,6 +20,7 @@ void BuildLocation(SceneObject& top, eLocation kind) {
   if (place["clouds"]) BuildClouds(top, place);
   if (place["asteroids"]) BuildAsteroids(top, place["asteroids"]);
   if (location.terrain) BuildLand(top, place, engine::NameOf(kind));
+  if (place["guards"]) BuildGuards(top, place);
 }
 
 [[maybe_unused]] const bool locationsAreRegistered = [] {

@@ -12,9 +12,6 @@ class SolidTown : public engine::Behaviour {
 
  public:
   void MergeMeshNow();
-
- private:
-  void ThrowShadows(const engine::Mesh& town, engine::Vec3 light) const;
 };
 
 }  // namespace game

@@ -100,7 +100,7 @@ SceneObject& AddElement(SceneObject& library, SlotSize size, const std::string& 
                              : alien                        ? "SYSTEMS/launcher"
                                                             : "SYSTEMS/turret_big";
   const SceneObject* const turret = system ? Templates::Find(system) : nullptr;
-  return turret ? SceneObject::Copy(*turret, &library) : CreateModel(model, "player", &library);
+  return turret ? SceneObject::Copy(*turret, &library) : CreatePieceModel(model, library);
 }
 
 void BuildElements(SceneObject& library, bool alien) {
@@ -132,10 +132,8 @@ SceneObject& ModelPieces::Create(const std::string& name, SceneObject& parent) {
     AddElementSlot(mount, SizeOfTurret(name), {});
     return mount;
   }
-  SceneObject& piece = CreateModel(name, "player", &parent);
-  if (!model) return piece;
-  piece.Get<engine::MeshRenderer>()->mesh = model->fixed;
-  AddAnchorPoints(piece, model->anchors);
+  SceneObject& piece = CreatePieceModel(name, parent);
+  if (model) AddAnchorPoints(piece, model->anchors);
   return piece;
 }
 

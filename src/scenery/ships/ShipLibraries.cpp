@@ -13,6 +13,7 @@
 #include "scenery/ships/ModelPieces.h"
 #include "scenery/ships/SparePlaces.h"
 #include "universe/docking/DockingTrigger.h"
+#include "scenery/models/PieceRenderer.h"
 
 namespace game {
 namespace {
@@ -88,6 +89,7 @@ SceneObject& CreateHalf(SceneObject& library, const std::string& model, const Cu
       if (cut.IsInFront(middle) == front) kept.insert(kept.end(), {all[i], all[i + 1], all[i + 2]});
     }
   }
+  half.Get<PieceRenderer>()->farMesh = mesh;  // from afar only its shader is simpler
   return half;
 }
 

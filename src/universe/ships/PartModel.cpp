@@ -2,6 +2,8 @@
 
 #include "graphics/MeshRenderer.h"
 #include "scenery/models/ModelMaterials.h"
+#include "scenery/models/PieceRenderer.h"
+#include "combat/hulls/Hull.h"
 
 namespace game {
 
@@ -12,7 +14,9 @@ BEHAVIOUR_TABLE(PartModel) {
 void PartModel::Show() {
   const Model* built = ModelStore::Get().Find(model);
   if (!built || Object().Get<engine::MeshRenderer>()) return;
-  const auto show = [built](engine::SceneObject& object, const engine::MeshPtr& mesh) {
+  const bool isOfBigShip = Object().Get<Hull>();  // the weapons of small ships cannot be shot off
+  const auto show = [=](engine::SceneObject& object, const engine::MeshPtr& mesh) {
+    if (isOfBigShip) return void(PieceRenderer::Create(object, *built, mesh, mesh));
     auto& renderer = object.Add<engine::MeshRenderer>();
     renderer.mesh = mesh;
     renderer.SetMaterials(ModelMaterials::Get().For(*built, "player"));
