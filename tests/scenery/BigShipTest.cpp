@@ -6,7 +6,9 @@
 #include "combat/hulls/Hull.h"
 #include "combat/squadrons/BigShipWreck.h"
 #include "flight/ship/PlaneBody.h"
+#include "graphics/DrawList.h"
 #include "graphics/MeshRenderer.h"
+#include "graphics/RenderFrame.h"
 #include "mission/effects/FX_Effect.h"
 #include "scenery/ships/Armament.h"
 #include "scenery/ships/BigShipBuilder.h"
@@ -14,8 +16,6 @@
 #include "scenery/ships/CreateBigShip.h"
 #include "scenery/ships/DestroyBigShip.h"
 #include "scenery/ships/GlowingWall.h"
-#include "graphics/DrawList.h"
-#include "graphics/RenderFrame.h"
 
 namespace game {
 namespace {

@@ -1,5 +1,9 @@
 // The places as a flight gets them.
 #include "PlaceStage.h"
+#include "app/App.h"
+#include "combat/hulls/Hull.h"
+#include "combat/squadrons/Ship.h"
+#include "combat/squadrons/StickToGround.h"
 #include "core/services/MUI_data.h"
 #include "flight/ship/Masks.h"
 #include "graphics/MeshRenderer.h"
@@ -15,10 +19,6 @@
 #include "scenery/light/CloudArea.h"
 #include "scenery/light/GraphicQuality.h"
 #include "scenery/light/Weather.h"
-#include "combat/squadrons/Ship.h"
-#include "combat/squadrons/StickToGround.h"
-#include "combat/hulls/Hull.h"
-#include "app/App.h"
 
 namespace game {
 namespace {
@@ -103,7 +103,8 @@ TEST(Locations, HaveGuardsThatStayAfloatOrOnLandAndOutOfTheFight) {
     for (const Ship* ship : warships) {
       ASSERT_GT(ship->GetSpeed(), 5);
       ASSERT_LT(LandHeight(ship->Place().PointToWorld({0, 0, 70})), 0.1f) << "aground in step " << step;
-      ASSERT_TRUE(ship == warships[0] || glm::distance(ship->Place().Position(), warships[0]->Place().Position()) > 100);
+      ASSERT_TRUE(ship == warships[0] ||
+                  glm::distance(ship->Place().Position(), warships[0]->Place().Position()) > 100);
     }
   }
   EXPECT_THAT(game.Errors(), IsEmpty());

@@ -5,9 +5,9 @@
 #include "economy/stations/StationTemplates.h"
 #include "economy/stations/Station_G_Sector.h"
 #include "physics/Physics.h"
+#include "scenery/forest/Lightmap.h"
 #include "scenery/ground/GroundStation.h"
 #include "scenery/ground/Location.h"
-#include "scenery/forest/Lightmap.h"
 #include "scenery/models/PieceRenderer.h"
 
 namespace game {

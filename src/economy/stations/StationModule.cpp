@@ -67,7 +67,8 @@ void StationModule::LeaveHulk() const {
   hulk->SetParent(Object().Parent());
   DestroyBigShip::GoDark(*hulk);
   for (size_t slot = 0; slot < shell->Materials().size(); ++slot)
-    for (const char* paint : {"_Color1", "_Color2", "_Color3"}) shell->SetColor(paint, engine::Color::Hex(0x2B2623, 0), slot);
+    for (const char* paint : {"_Color1", "_Color2", "_Color3"})
+      shell->SetColor(paint, engine::Color::Hex(0x2B2623, 0), slot);
   hulk->SetLayer(Object().Layer());
   hulk->Add<engine::MeshCollider>().SetMesh(shell->mesh);
 }

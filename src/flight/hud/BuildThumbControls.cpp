@@ -16,10 +16,10 @@
 #include "physics/Layers.h"
 #include "physics/SphereCollider.h"
 #include "scenery/behaviours/showing/ShowWhenTutorial.h"
+#include "scenery/behaviours/showing/ShowWhenTutorials.h"
 #include "ui/buttons/MUI_Button.h"
 #include "ui/buttons/MUI_Continous.h"
 #include "ui/layout/SlicedMesh.h"
-#include "scenery/behaviours/showing/ShowWhenTutorials.h"
 
 namespace game {
 namespace {

@@ -7,11 +7,11 @@
 #include "core/screens/settings/SettingsScreen.h"
 #include "graphics/Camera.h"
 #include "graphics/MeshRenderer.h"
+#include "scenery/behaviours/presenting/CampaignName.h"
 #include "ui/buttons/MUI_click_Effect.h"
 #include "ui/common/MUI_Sound.h"
 #include "ui/game/ClickGameExit.h"
 #include "ui/visibility/MUI_HideObjectsWhenVisible.h"
-#include "scenery/behaviours/presenting/CampaignName.h"
 
 namespace game {
 namespace {
@@ -75,7 +75,9 @@ void FlightMenus::BuildMenu(const Area& screen, const Ways& ways) {
   SceneObject& menu = screen.Object();
   Area window = Build::Window(screen, kMenuSize, "tUI_Paused", Closing(menu));
   const Area besideTitle = Area(window.Object(), kMenuSize).At({1, 1}, {4.2f, 0.95f}).Moved({-1.2f, 0});
-  Build::Label(besideTitle, "", {.tone = Tone::second, .side = engine::TextAlignment::right}).Object().Add<CampaignName>();
+  Build::Label(besideTitle, "", {.tone = Tone::second, .side = engine::TextAlignment::right})
+      .Object()
+      .Add<CampaignName>();
   const std::vector<Area> below = window.Bottom(kMenuRow).Columns(2);
   Build::MainButton(below[1], {"tUI_GoOn", "window/play"}, Closing(menu));
   BuildExit(below[0]);

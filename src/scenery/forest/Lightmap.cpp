@@ -47,7 +47,8 @@ void Lightmap::AddShadowMesh(const engine::Mesh& mesh, const engine::Transform& 
       const auto corner = [&](size_t i) { return place.PointToWorld(mesh.positions[part[t + i]]); };
       const engine::Vec3 a = corner(0), b = corner(1), c = corner(2);
       const bool facesSun = glm::dot(glm::cross(b - a, c - a), light) < 0;  // the others lie behind these
-      if (facesSun && std::max({a.y, b.y, c.y}) > ground + kLowestCaster) ShadeTriangle(onGround(a), onGround(b), onGround(c));
+      if (facesSun && std::max({a.y, b.y, c.y}) > ground + kLowestCaster)
+        ShadeTriangle(onGround(a), onGround(b), onGround(c));
     }
   }
 }

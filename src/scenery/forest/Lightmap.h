@@ -1,9 +1,9 @@
-// The shadows of trees and buildings on the ground: one picture over the square from -3000 to 3000, "_Shadows" in shaders.
-// A shadow replaces what its pixels held, and shows from the next Apply on.
+// The shadows of trees and buildings on the ground: one picture over the square from -3000 to 3000, "_Shadows" in
+// shaders. A shadow replaces what its pixels held, and shows from the next Apply on.
 #pragma once
 
-#include "graphics/Texture.h"
 #include "graphics/Mesh.h"
+#include "graphics/Texture.h"
 #include "scene/Transform.h"
 
 namespace game {

@@ -86,7 +86,8 @@ MaterialPtr ModelMaterials::Lamps(const Model& model, const std::string& nation)
 
 MaterialPtr ModelMaterials::InPaintOf(const std::string& nation, const MaterialPtr& players) {
   const Set &from = Of("player"), &to = Of(nation);
-  for (const auto part : {&Set::hull, &Set::farHull, &Set::emblem, &Set::lamps, &Set::alien, &Set::farAlien, &Set::alienLamps})
+  for (const auto part :
+       {&Set::hull, &Set::farHull, &Set::emblem, &Set::lamps, &Set::alien, &Set::farAlien, &Set::alienLamps})
     if (players && from.*part == players) return to.*part;
   return nullptr;
 }

@@ -17,9 +17,9 @@ struct Model {
   // without its barrels, and these as a mesh of their own, built round the point that they rise and sink about.
   std::shared_ptr<engine::Mesh> fixed, barrels;
   engine::Vec3 barrelPivot{0};
-  std::shared_ptr<engine::Mesh> far;    // for the distance: without small parts and emblems, its turrets merged
+  std::shared_ptr<engine::Mesh> far;       // for the distance: without small parts and emblems, its turrets merged
   std::shared_ptr<engine::Mesh> farFixed;  // the same without turrets and barrels
-  std::shared_ptr<engine::Mesh> lamps;  // flames, glow and lamps; none when nothing shines
+  std::shared_ptr<engine::Mesh> lamps;     // flames, glow and lamps; none when nothing shines
   ModelAnchors anchors;
   const ModelRecipe* recipe = nullptr;
 };

@@ -20,7 +20,8 @@ using engine::Color;
 constexpr const char* kRecoil = "recoil";
 
 MaterialPtr GuardPaint() {
-  static const MaterialPtr paint = MakePaint("guards", Color::Hex(0xAEB8C2), Color::Hex(0x46586A), Color::Hex(0xE8641E));
+  static const MaterialPtr paint =
+      MakePaint("guards", Color::Hex(0x7F8B98), Color::Hex(0x34424F), Color::Hex(0xE8641E));
   return paint;
 }
 
@@ -81,7 +82,7 @@ void AddWarship(SceneObject& top, PlaceData round) {
 // Two crossed wedges along z, bright on their middle line and fading toward the edges and the far end.
 MeshPtr MakeBeam() {
   constexpr float kLength = 1100, kFarRadius = 70;
-  constexpr Color kLamp{0.75f, 0.85f, 1, 0.5f};
+  constexpr Color kLamp{0.75f, 0.85f, 1, 0.2f};
   auto beam = std::make_shared<engine::Mesh>();
   beam->positions = {Vec3(0), engine::kForward * kLength};
   beam->colors = {kLamp, kLamp.WithAlpha(0)};

@@ -5,6 +5,7 @@
 #include "physics/Layers.h"
 #include "physics/MeshCollider.h"
 #include "scene/Templates.h"
+#include "scenery/behaviours/adapting/RandomDelete.h"
 #include "scenery/forest/ForestGenerator.h"
 #include "scenery/forest/ForestLightEvaluation.h"
 #include "scenery/ground/TerrainGen4.h"
@@ -13,7 +14,6 @@
 #include "scenery/light/UpdateReflectionProbe.h"
 #include "scenery/models/Tangent.h"
 #include "scenery/places/BuildPlace.h"
-#include "scenery/behaviours/adapting/RandomDelete.h"
 
 namespace game::places {
 namespace {

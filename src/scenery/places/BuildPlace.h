@@ -19,7 +19,7 @@ void BuildSky(SceneObject& top, PlaceData place);  // after the weather
 void BuildClouds(SceneObject& top, PlaceData place);
 void BuildAsteroids(SceneObject& top, PlaceData asteroids);
 void BuildLand(SceneObject& top, PlaceData place, std::string_view name);  // with forest, towns and boats
-void BuildGuards(SceneObject& top, PlaceData place);  // after the land
+void BuildGuards(SceneObject& top, PlaceData place);                       // after the land
 void BuildTown(SceneObject& top, PlaceData place);                         // a template of its own
 
 MeshRenderer& AddShown(SceneObject& parent, std::string_view name, MeshPtr mesh, MaterialPtr material);

@@ -2,6 +2,8 @@
 // leads out. Houses stand on a grid of 56, and trees between its lines, where no turn of the block puts a house.
 #include "physics/BoxCollider.h"
 #include "physics/Layers.h"
+#include "scenery/behaviours/adapting/DeleteWhenCheck.h"
+#include "scenery/behaviours/moving/ApplyRandomMaterial.h"
 #include "scenery/ground/HouseGen.h"
 #include "scenery/ground/TownGenerator.h"
 #include "scenery/ground/TownTree.h"
@@ -11,8 +13,6 @@
 #include "scenery/models/NoMergeMesh.h"
 #include "scenery/places/BuildPlace.h"
 #include "scenery/places/SolidTown.h"
-#include "scenery/behaviours/moving/ApplyRandomMaterial.h"
-#include "scenery/behaviours/adapting/DeleteWhenCheck.h"
 
 namespace game::places {
 namespace {

@@ -5,6 +5,7 @@
 #include "scenery/models/ModelCatalogue.h"
 #include "scenery/models/ModelObject.h"
 #include "scenery/models/ModelStore.h"
+#include "scenery/models/PieceRenderer.h"
 #include "scenery/ships/BigShipBuilder.h"
 #include "scenery/ships/BigShipSlot.h"
 #include "scenery/ships/CreateBigShip.h"
@@ -13,7 +14,6 @@
 #include "scenery/ships/ModelPieces.h"
 #include "scenery/ships/SparePlaces.h"
 #include "universe/docking/DockingTrigger.h"
-#include "scenery/models/PieceRenderer.h"
 
 namespace game {
 namespace {

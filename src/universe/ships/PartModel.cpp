@@ -1,9 +1,9 @@
 #include "universe/ships/PartModel.h"
 
+#include "combat/hulls/Hull.h"
 #include "graphics/MeshRenderer.h"
 #include "scenery/models/ModelMaterials.h"
 #include "scenery/models/PieceRenderer.h"
-#include "combat/hulls/Hull.h"
 
 namespace game {
 
