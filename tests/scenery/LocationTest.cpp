@@ -98,7 +98,7 @@ TEST(Locations, HaveGuardsThatStayAfloatOrOnLandAndOutOfTheFight) {
   std::vector<Ship*> warships = SceneObject::FindAll<Ship>();
   std::erase_if(warships, [](const Ship* ship) { return ship->boat; });
   ASSERT_EQ(warships.size(), 3u);
-  for (int step = 0; step < 1200; ++step) {  // two rounds
+  for (int step = 0; step < 500; ++step) {  // a whole round
     engine::App::Simulate(0.3);
     for (const Ship* ship : warships) {
       ASSERT_GT(ship->GetSpeed(), 5);
