@@ -8,7 +8,9 @@ void main() {
   vec2 p = vSpot * 2. - 1.;
   float pixel = PixelSize() * 2.;
   vec2 turned = vec2(dot(p, vValues.xy), abs(p.x * vValues.y - p.y * vValues.x));
-  float arrow = min(turned.x + .13, (.19 - turned.x) * .48 - turned.y * .88);
+  // Long and notched: on a slanted edge, any corner of an even triangle could be its tip.
+  float arrow = min((turned.x + .1) * .8 + turned.y * .6, (.3 - turned.x) * .36 - turned.y * .93);
+  arrow = min(arrow, turned.x + .24);
   vec2 side = abs(p);
   float plus = min(.3 - max(side.x, side.y), .05 - min(side.x, side.y));
   float inside = mix(.4, .54, _Add.a) - max(side.x, side.y);

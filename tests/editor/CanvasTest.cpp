@@ -17,6 +17,7 @@
 #include "graphics/DrawCounts.h"
 #include "graphics/GraphicsDevice.h"
 #include "input/InputFeed.h"
+#include "logic/actions/fleets/A_CreateFleet.h"
 #include "logic/actions/story/A_Node_Activate.h"
 #include "ui/common/MUI_Input.h"
 #include "ui/fields/MUI_InputText.h"
@@ -188,6 +189,11 @@ TEST(Canvas, AGroupIsMovedResizedAndRenamed) {
   editor.Type("|1@");
   editor.Tap("tUI_Accept");
   EXPECT_THAT(NodeGroupUtility::GetSave(), testing::EndsWith("|Intro1|0"));
+  editor.TapAt(field + Vec2(100, 0));
+  editor.Type("2");
+  editor.TapAt(PixelOnCanvas({0, -4}));
+  EXPECT_THAT(NodeGroupUtility::GetSave(), testing::EndsWith("|Intro12|0")) << "closing the panel keeps the name";
+  editor.Tap("window/settings");
   editor.Tap("tUI_Ungroup");
   EXPECT_EQ(NodeGroupUtility::GetSave(), "");
   editor.Tap("window/undo");
@@ -215,6 +221,29 @@ TEST(Canvas, EdgesIntoACollapsedGroupCountAndCanBeRemoved) {
   editor.Tap("tUI_Delete");
   EXPECT_FALSE(EntityRegistry::GetNode(4));
   EXPECT_THAT(editor.Errors(), IsEmpty());
+}
+
+TEST(Canvas, ACollapsedGroupSwallowsNothingThatItLiesOn) {
+  EditorStage editor;
+  OpenOnCanvas(editor, {{"A_AddGold", "3"}, {"A_AddGold", "4"}, {"A_AddGold", "5"}});
+  GroupOnCanvas(editor, "-3;-1;3.1;3.1|Small|1@3;-2;3.1;7.1|Tall|1");
+  editor.DragAt(PixelOnCanvas({3, -2}), PixelOnCanvas({0, -3}));
+  editor.DragAt(PixelOnCanvas({-3, -1}), PixelOnCanvas({0, -4}));
+  const auto members = [](size_t group) { return NodeGroupUtility::Groups()[group]->nodes; };
+  const auto expectMembersKept = [&](const char* when) {
+    EXPECT_THAT(members(0), ElementsAre(EntityRegistry::GetNode(3))) << when;
+    EXPECT_THAT(members(1), ElementsAre(EntityRegistry::GetNode(5))) << when;
+    EXPECT_TRUE(StoryNodeAt(4).IsVisible) << when;
+  };
+  editor.Tap("window/undo");
+  expectMembersKept("after undo");
+  editor.Tap("window/redo");
+  editor.Tap("window/save");
+  ASSERT_TRUE(Project::Load(Project::Current->ID));
+  expectMembersKept("after a load");
+
+  GroupOnCanvas(editor, "9;9;3.1;3.1|Damaged|0|4;4;-1;6;x");
+  EXPECT_THAT(members(0), ElementsAre(EntityRegistry::GetNode(4)));
 }
 
 TEST(Canvas, ANodeIsDraggedToTheGridAndBackByUndo) {
@@ -294,6 +323,14 @@ TEST(Canvas, ACopyGetsItsOwnIdAndANodeCanBeDeleted) {
   editor.Tap("tUI_Delete");
   EXPECT_TRUE(EntityRegistry::GetNode(0)) << "the first nodes stay";
   EXPECT_THAT(editor.Errors(), IsEmpty());
+}
+
+TEST(Canvas, AFleetWithoutAPlaceIsMarked) {
+  EditorStage editor;
+  AddToStory<A_CreateFleet>();
+  editor.Step(5);
+  EXPECT_TRUE(StoryNodeAt(3).Object().Get<NodeLook>()->hasWarning);
+  EXPECT_FALSE(StoryNodeAt(0).Object().Get<NodeLook>()->hasWarning);
 }
 
 TEST(Canvas, PansByADragAndZoomsByTwoFingersAndTheWheel) {

@@ -136,7 +136,10 @@ class RestlessAuthor {
 };
 
 std::string WholeProject() {
-  return engine::WriteJson(WrittenStory()) + NodeGroupUtility::GetSave();
+  std::string project = engine::WriteJson(WrittenStory()) + NodeGroupUtility::GetSave();
+  for (const Ref<LogicEditorNode>& node : LogicEditorManager::GetNodes())
+    project += node->nodeGroup ? "," + node->nodeGroup->groupName : ",";
+  return project;
 }
 
 class RandomEdits : public testing::TestWithParam<int> {};

@@ -39,6 +39,7 @@ bool NeedsAChoice(const LogicEditorNode& node) {
 }  // namespace
 
 bool NodeWarnings::HasBrokenPath(const LogicEditorNode& node) {
+  if (const auto unit = node.GetAction<ILogicLocalizable>(); unit && unit->GetLocationID().empty()) return true;
   const auto reference = LogicHelper::GetIdentifying(node);
   if (!reference || node.GetAction<ILogicIdentifiable>()) return false;
   if (NeedsAChoice(node) && reference->GetIdentifying().empty()) return true;

@@ -1,5 +1,6 @@
-// Marks the nodes that refer to something which does not exist when the story comes to them. Each check walks back
-// through the whole graph, so it takes only nodes that are in sight, and few of them in a frame.
+// Marks the nodes that refer to something which does not exist when the story comes to them, and units that have
+// no place yet. Each check walks back through the whole graph, so it takes only nodes that are in sight, and few of
+// them in a frame.
 #pragma once
 
 #include "ui/common/Common.h"

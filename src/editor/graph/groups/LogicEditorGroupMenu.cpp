@@ -46,15 +46,23 @@ void LogicEditorGroupMenu::SetTitle(const std::string& title) {
 
 void LogicEditorGroupMenu::Accept() {
   if (!group || !group->alive) return;
+  TakeName() ? Show(*group) : validationError->SetActive(true);
+}
+
+void LogicEditorGroupMenu::Hide() {
+  if (IsVisible() && group && group->alive && input->GetText() != group->groupName) TakeName();
+  LevelEditorInspector::Hide();
+}
+
+bool LogicEditorGroupMenu::TakeName() {
   std::string typed = input->GetText();
   std::erase_if(typed, [](const char& c) { return !LogicHelper::IsValidName({&c, 1}); });  // some separate the records
   const std::string name(engine::Trim(typed));
-  const bool isTooShort = engine::CountCharacters(name) < kShortestGroupName;
-  validationError->SetActive(isTooShort);
-  if (isTooShort) return;
+  if (engine::CountCharacters(name) < kShortestGroupName) return false;
+  if (name == group->groupName) return true;
   group->SetTitle(name);
-  Show(*group);
   LogicEditorManager::AlterChange();
+  return true;
 }
 
 void LogicEditorGroupMenu::Remove() {

@@ -18,11 +18,14 @@ class LogicEditorGroupMenu : public LevelEditorInspector {
   using LevelEditorInspector::Show;
   void Show(NodeGroup& shown);
   void SetTitle(const std::string& title);
-  void Accept();  // the name in the field
+  void Accept();         // the name in the field
+  void Hide() override;  // keeps a name that was typed, as all other panels do
   void Remove();
   void Collapse();
 
  private:
+  bool TakeName();  // false when it is too short
+
   PanelHead head;
   Ref<SceneObject> validationError;
   Ref<MUI_InputText> input;

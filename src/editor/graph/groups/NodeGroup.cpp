@@ -132,7 +132,7 @@ void NodeGroup::SnapBar() {
   Move(Vec2(SnapToGrid::Snap({handle, 0})) - handle);
   RoundOff();
   BarMoved(Vec2(0));
-  NodeGroupUtility::ProcessRangeSelection(*this);  // what it has come to lie on would join at the next load anyway
+  NodeGroupUtility::ProcessRangeSelection(*this);  // loose nodes that it has come to lie on join it
   NodeGroupUtility::RemoveGroupSelection(*this);
   LogicEditorManager::AlterChange();
 }

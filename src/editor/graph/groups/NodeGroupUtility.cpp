@@ -1,5 +1,6 @@
 #include "editor/graph/groups/NodeGroupUtility.h"
 
+#include "base/Numbers.h"
 #include "base/Text.h"
 #include "core/services/Trl.h"
 #include "editor/graph/canvas/LevelEditorGestureHandler.h"
@@ -32,6 +33,21 @@ bool Holds(const NodeGroup& group, const LogicEditorNode& node) {
   return NodeGroupUtility::IsWithinGroupRange(PlaceOnCanvas(node), group, NodeGroup::nodeMargin, true);
 }
 
+std::string ListMembers(const NodeGroup& group) {
+  const LogicEditorManager::NodeList& nodes = LogicEditorManager::GetNodes();
+  std::vector<std::string> places;
+  for (size_t i = 0; i < nodes.size(); ++i)
+    if (nodes[i]->nodeGroup == &group) places.push_back(engine::ToText(int(i)));
+  return engine::Join(places, ";");
+}
+
+void AddListedMembers(NodeGroup& group, std::string_view list) {
+  const LogicEditorManager::NodeList& nodes = LogicEditorManager::GetNodes();
+  for (const std::string_view entry : engine::Split(list, ';'))
+    if (const int place = engine::IntOr(entry, -1); place >= 0 && place < int(nodes.size()))
+      group.Add(*nodes[size_t(place)]);
+}
+
 void JoinGroup(NodeGroup& group, LogicEditorNode& node) {
   group.Add(node);
   node.SetSelection(LogicEditorNode::SelectType::Group);
@@ -60,6 +76,7 @@ void NodeGroupUtility::OnDestroy() {
 
 void NodeGroupUtility::Clear(bool gameExitCode) {
   const std::vector<Ref<NodeGroup>> all = std::exchange(groups, {});
+  listedMembers.clear();
   if (gameExitCode || !instance) return;
   instance->CancelSelection();
   instance->newMovedNodes.clear();
@@ -71,8 +88,16 @@ void NodeGroupUtility::Clear(bool gameExitCode) {
 
 std::string NodeGroupUtility::GetSave() {
   std::vector<std::string> records;
-  for (const Ref<NodeGroup>& group : groups) records.push_back(group->GetSave());
+  const bool listsMembers = !DoPlacesTellMembers();
+  for (const Ref<NodeGroup>& group : groups)
+    records.push_back(listsMembers ? group->GetSave() + "|" + ListMembers(*group) : group->GetSave());
   return engine::Join(records, "@");
+}
+
+bool NodeGroupUtility::DoPlacesTellMembers() {
+  return std::ranges::all_of(LogicEditorManager::GetNodes(), [](const Ref<LogicEditorNode>& node) {
+    return node->nodeGroup.Get() == GroupAt(PlaceOnCanvas(*node), false);
+  });
 }
 
 void NodeGroupUtility::Load(std::string_view save) {
@@ -84,14 +109,22 @@ void NodeGroupUtility::Load(std::string_view save) {
       group.Dispose();
       continue;
     }
+    constexpr size_t kMembersField = 3;
+    const std::vector<std::string_view> fields = engine::Split(record, '|');
+    listedMembers.emplace_back(fields.size() > kMembersField ? std::optional(fields[kMembersField]) : std::nullopt);
     groups.emplace_back(group);
     group.Object().SetActive(!group.collapsed);
   }
 }
 
 void NodeGroupUtility::InitNodeGroups() {
-  for (const Ref<LogicEditorNode>& node : LogicEditorManager::GetNodes())
-    if (NodeGroup* const group = GroupAt(PlaceOnCanvas(*node), false)) group->Add(*node);
+  const auto lists = std::exchange(listedMembers, {});
+  for (size_t i = 0; i < lists.size(); ++i)
+    if (lists[i]) AddListedMembers(*groups[i], *lists[i]);
+  if (std::ranges::none_of(lists, [](const auto& list) { return list.has_value(); })) {
+    for (const Ref<LogicEditorNode>& node : LogicEditorManager::GetNodes())
+      if (NodeGroup* const group = GroupAt(PlaceOnCanvas(*node), false)) group->Add(*node);
+  }
   CollapseLoadedGroups();
 }
 

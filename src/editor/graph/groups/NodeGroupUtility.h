@@ -1,7 +1,12 @@
 // All groups of the logic graph: how they are made by tapping nodes, who belongs to them, and how they collapse into
-// one node. Members are not stored: a node belongs to the first group whose rectangle holds it.
+// one node.
+//
+// After a load a node belongs to the first group whose rectangle holds it. Where that would give other members than the
+// groups have (a collapsed group lies over loose nodes, or two groups overlap), each record ends with a further field
+// that lists its members by their places in the logic file: "4;2.5;9.1;7.1|Intro|1|3;4;7".
 #pragma once
 
+#include <optional>
 #include <string_view>
 
 #include "ui/common/Common.h"
@@ -59,6 +64,7 @@ class NodeGroupUtility : public Behaviour {
   Ref<LogicEditorNodePopupInspector> popupInspector;
 
  private:
+  static bool DoPlacesTellMembers();
   static void CollapseLoadedGroups();
   static NodeGroup* GroupAt(Vec2 position, bool checkWithinCollapsed);
   static bool IsPlaceTaken(const NodeGroup& group);
@@ -74,6 +80,7 @@ class NodeGroupUtility : public Behaviour {
   void HideGroupArea();
 
   static inline std::vector<Ref<NodeGroup>> groups;
+  static inline std::vector<std::optional<std::string>> listedMembers;  // of each group, from Load to InitNodeGroups
 
   bool isSelecting = false;
   Ref<NodeGroup> creatingGroup;

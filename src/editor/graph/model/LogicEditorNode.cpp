@@ -1,6 +1,7 @@
 #include "editor/graph/model/LogicEditorNode.h"
 
 #include "base/Log.h"
+#include "editor/graph/canvas/SnapToGrid.h"
 #include "editor/graph/model/EntityRegistry.h"
 #include "editor/graph/model/LogicEditorNodeHelper.h"
 #include "editor/graph/model/NodeTypeListitem.h"
@@ -68,7 +69,7 @@ void LogicEditorNode::OnMove(Vec3 position) {
 }
 
 void LogicEditorNode::OnLeave() {
-  Place().SetLocalPosition(glm::roundEven(Place().LocalPosition()));
+  Place().SetLocalPosition(SnapToGrid::Snap(Place().LocalPosition()));
 }
 
 void LogicEditorNode::OnDestroy() {

@@ -6,6 +6,7 @@
 #include "editor/graph/model/LogicEditorNode.h"
 #include "editor/graph/model/LogicHelper.h"
 #include "editor/graph/model/NodeTypeListitem.h"
+#include "logic/actions/trade/AddGroupShop.h"
 #include "logic/files/NationReference.h"
 #include "logic/runtime/LogicEditorFacets.h"
 #include "state/nations/Nations.h"
@@ -81,6 +82,13 @@ TitleLines NamesInReference(const ILogicNodeIdentifying& element) {
   return {first, entity ? TitleOfEntity(entity) : second};
 }
 
+// The first ship by name, and how many more there are.
+TitleLines ShipsGiven(const PlayerAddGroupShip& gift) {
+  if (gift.items.empty()) return {};
+  const std::string first = ShipsManager::GetShipName(eShip(gift.items.front().ship));
+  return {first, gift.items.size() > 1 ? fmt::format("+{}", gift.items.size() - 1) : ""};
+}
+
 }  // namespace
 
 std::string LogicEditorNodeHelper::GetNodeTitle(const LogicEditorNode& node) {
@@ -103,6 +111,7 @@ std::vector<std::string> LogicEditorNodeHelper::GetTitleLines(const LogicEditorN
     return values.empty() ? NamesInReference(*condition) : values;
   }
   if (const EntityPtr own = node.GetAction<ILogicIdentifiable>()) return {TitleOfEntity(own)};
+  if (const auto gift = node.GetAction<PlayerAddGroupShip>()) return ShipsGiven(*gift);
   const auto action = node.GetAction<ILogicNodeIdentifying>();
   if (!action) return {};
   if (engine::ParseInt(action->GetIdentifying())) return {action->GetIdentifying()};

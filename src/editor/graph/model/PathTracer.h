@@ -1,5 +1,9 @@
 // Walks through a story's graph: forwards to find its loops, backwards to find all that can happen before a node. A
 // walk keeps its place in the nodes, so none may begin inside another.
+//
+// Both go depth first without recursion: a node remembers which neighbour comes next and from where it was reached.
+// Each walk marks nodes with a number of its own, so nothing is cleared between walks. Forwards, meeting the own mark
+// again closes a loop, which is then told along the way back. No way back is followed for more than 1,000 moves.
 #pragma once
 
 #include <functional>

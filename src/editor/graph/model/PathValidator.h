@@ -1,5 +1,8 @@
 // Tells whether a node can rely on what it refers to: is that created on a way that leads to the node, and not removed
 // again before it?
+//
+// It walks back from the node and notes how far away each node lies that names the entity or ends it. The entity is
+// missing when none names it, or when one that ends it lies nearer than all that name it.
 #pragma once
 
 #include <string>
