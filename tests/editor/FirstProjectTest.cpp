@@ -104,7 +104,8 @@ void WriteStory(Author& author) {
   author.Tap({"Action", "General", "Finish campaign", "Add"});
 
   author.Tap({"editor/zoom_out", "editor/zoom_out"});
-  author.game.TapAt({20, 400});  // puts the last node's buttons away
+  author.game.TapAt({20, 400});              // puts the last node's buttons away
+  author.game.DragAt({60, 480}, {60, 380});  // the first nodes come out from under the bar
   for (const auto& [from, to] : {std::pair(kFirstShip, kStation),
                                  {kStation, kRaiders},
                                  {kRaiders, kQuestion},

@@ -86,7 +86,7 @@ TEST(GraphModel, NodesSayWhatTheyAreAbout) {
       {{"A_SetFleetNation", "F1;13"}, "Convoy", ""},
       {{"A_AddReputation", "1;-30"}, "Concordia", "-30"},
       {{"A_AddGold", "1"}, "1", ""},
-      {{"PlayerAddGroupShip", "|460;|460;|460;"}, "Interceptor Awl…", "+2"},
+      {{"PlayerAddGroupShip", "|460;|460;|460;"}, "Frostwren", "+2"},
       {{"A_Shop_ShipPrice", "SS0;80"}, "Home", "20%"},
       {{"A_Dialoque", "3"}, "Good morning", ""},
       {{"gold", "500;2"}, ">500", ""},
