@@ -14,6 +14,7 @@
 #include "mission/dialogue/Dialogue.h"
 #include "mission/dialogue/Fade.h"
 #include "net/DataPrivacy.h"
+#include "physics/Collider.h"
 #include "scene/Scenes.h"
 #include "state/player/Player.h"
 #include "ui/text/RuleAfterText.h"
@@ -177,6 +178,14 @@ TEST_F(ScreenHabits, DeletingASaveLooksDangerous) {
   EXPECT_TRUE(Dialogue::instance->buttonDestroy->IsActive() && !Dialogue::instance->buttonYes->IsActive());
   game.Tap("Yes");
   EXPECT_FALSE(Player::HasSave());
+}
+
+// Of two colliders at one depth a ray finds either, differently from build to build.
+TEST_F(ScreenHabits, CopiedRowsStandBeforeTheirWindow) {
+  game.Tap("Campaigns");
+  const SceneObject& row = game.Find("First Watch")->GetUpwards<Collider>()->Object();
+  const SceneObject& window = row.Parent()->GetUpwards<Collider>()->Object();
+  EXPECT_LT(row.Place().Position().z, window.Place().Position().z - 0.01f);
 }
 
 TEST_F(ScreenHabits, ThePrivacyPageOpensOnlyWhenThereIsOne) {

@@ -5,11 +5,13 @@
 #include "flight/pad/ControllerSelectable.h"
 #include "flight/pad/ControllerSelectionWindow.h"
 #include "graphics/Camera.h"
+#include "input/Pads.h"
 #include "ui/buttons/MUI_click_Effect.h"
 #include "ui/common/MUI_Input.h"
 #include "ui/controls/MUI_ComboBox.h"
 #include "ui/controls/MUI_Slider.h"
 #include "ui/elements/UIDropdown.h"
+#include "ui/fields/MUI_InputText.h"
 #include "ui/fields/MUI_MultilineInputText.h"
 #include "ui/help/WindowHelper.h"
 #include "ui/scrolling/MUI_ClippedScroll.h"
@@ -157,6 +159,22 @@ TEST_F(PadNavigation, ATextBoxIsFilledFromTheScreensKeyboard) {
   PlugIn();
   for (const auto button : {south, south, north}) Push(button);
   EXPECT_EQ(box.GetText(), "aq");
+}
+
+TEST_F(PadNavigation, TheSelectionIsWhereKeysTypeAndArrowsLeadOut) {
+  MUI_InputText& line = Build::Field(screen.Top(1));
+  ControllerSelectionWindow::StartOn(Button(screen.Top(1), "send"));
+  engine::Pads::SetKeyboardIsPad(true);
+  game.PressKey(engine::Key::down);
+  game.Step(8);
+  line.SetKeyboardInputActive(true);
+  game.Step(2);
+  game.Type("was");
+  EXPECT_EQ(SelectedByPad(), line.Object().GetName());
+  game.PressKey(engine::Key::down);
+  EXPECT_EQ(SelectedByPad(), "send");
+  EXPECT_FALSE(line.IsSelected());
+  EXPECT_EQ(line.GetText(), "was");
 }
 
 TEST_F(PadNavigation, ALongTextScrolls) {

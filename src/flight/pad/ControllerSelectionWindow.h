@@ -97,6 +97,7 @@ class ControllerSelectionWindow : public Behaviour {
 
   void PollButtons() const;
   void FollowMode();
+  void FollowTyping();
   void StopScrolling();
   bool IsScrolling();
   void StartScrolling(Vec2 direction);

@@ -2,6 +2,7 @@
 #include "flight/pad/ControllerInput.h"
 #include "flight/pad/ControllerSelectable.h"
 #include "flight/pad/ControllerSelectionWindow.h"
+#include "input/Input.h"
 #include "scene/Time.h"
 #include "ui/controls/MUI_Slider.h"
 #include "ui/fields/MUI_InputText.h"
@@ -40,6 +41,7 @@ void ControllerSelectionWindow::OnFrame() {
     return StopScrolling();
   }
   if (!selected && afterSelectedFirstControl) SelectFirstControl(false);  // it went with its control, or comes late
+  FollowTyping();
 
   MUI_Slider* const slider = selected ? selected->Get<MUI_Slider>() : nullptr;
   if (IsScrolling()) {
@@ -66,6 +68,15 @@ void ControllerSelectionWindow::FollowMode() {
   SelectFirstControl(false);
   held.Ignore();
   IgnoreActionClickInThisFrame();
+}
+
+// The line that is typed into is the selected one, whoever opened it. Keys are no pad meanwhile, so up and down are read
+// here: they lead out of it.
+void ControllerSelectionWindow::FollowTyping() {
+  const Ref<MUI_InputText> field = MUI_InputText::currentInputOwner;
+  if (!field || !afterSelectedFirstControl) return;
+  if (selected != &field->Object()) return SelectObject(&field->Object());
+  Move({0, int(engine::Input::WentDown(engine::Key::up)) - int(engine::Input::WentDown(engine::Key::down))});
 }
 
 void ControllerSelectionWindow::Move(Vec2 direction) {

@@ -152,7 +152,8 @@ Progressbar& Build::Ring(const Area& area, Tone tone, float width) {
 
 Build::List Build::ScrollList(const Area& area) {
   const Vec2 seen = area.Size();
-  SceneObject& object = Child(area.At({0, 1}, {seen.x, 0}), "List", 0);
+  // Copied rows are laid out at the depth of their list: on the window itself, either might take a tap.
+  SceneObject& object = Child(area.At({0, 1}, {seen.x, 0}), "List", kControlDepth);
   MUI_ClippedScroll& view = object.Add<MUI_ClippedScroll>();
   view.scrollSize = seen;
   view.useBoundary = true;

@@ -226,8 +226,6 @@ void BuildPanel::AddButton(Area& area, const std::string& text, const Press& pre
 
 RowList BuildPanel::BareList(const Area& area, const Press& press) {
   Build::List list = Build::ScrollList(area);
-  // The rows are laid out at the depth of their list: on the panel itself, either might take a tap.
-  list.view->Place().SetLocalPosition(list.view->Place().LocalPosition() + Vec3(0, 0, parts::kControlDepth));
   const Area first = CutRow(list.content);
   // The template stands beside the contents, which are emptied.
   WindowItem& row = Build::Row(Area(list.view->Object(), first.Size(), first.Center()), {}, press);
