@@ -177,6 +177,18 @@ TEST_F(PadNavigation, TheSelectionIsWhereKeysTypeAndArrowsLeadOut) {
   EXPECT_EQ(line.GetText(), "was");
 }
 
+TEST_F(PadNavigation, DownLeadsToTheNextRowHoweverFarAside) {
+  Button(screen.Top(1).Left(2), "card");
+  Area row = screen.Top(1);
+  Button(row.Right(2), "last");
+  Button(row.Right(2), "fly");
+  PlugIn();
+  for (const auto& [button, reached] : {std::pair(down, "fly"), {down, "fly"}, {up, "card"}}) {
+    Push(button);
+    EXPECT_EQ(SelectedByPad(), reached);
+  }
+}
+
 TEST_F(PadNavigation, ALongTextScrolls) {
   Build::List list = Build::ScrollList(screen.Top(3));
   Build::Frame(list.content.Top(9), FrameKind::row);

@@ -3,6 +3,7 @@
 #include "base/Text.h"
 #include "editor/projects/LevelEditorMenu.h"
 #include "editor/projects/Project.h"
+#include "flight/pad/ControllerSelectionWindow.h"
 #include "ui/fields/MUI_InputText.h"
 
 namespace game {
@@ -15,6 +16,7 @@ void LevelEditorNewProject::Furnish(const Area& page) {
                     {this, &LevelEditorNewProject::Create});
   Build::Paragraph(area.Top(1.15f), "tUI_NewCampaignInfo", {Letters::row, Tone::second});
   inputName = Build::Field(area.Top(0.92f), "tUI_Name");
+  ControllerSelectionWindow::StartOn(*inputName);
   validationLabel = EditorControls::Error(area.Top(0.62f));
 }
 

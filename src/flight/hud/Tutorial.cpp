@@ -57,8 +57,9 @@ void Tutorial::ShowHint() {
   // The player may take up a pad while the hint is there.
   const std::string_view way = step == int(eTutorial::turnThePlane) ? HowToTurn() : "";
   const bool isOtherWay = way != std::exchange(lastWayToTurn, way);
-  if (step == std::exchange(lastShow, step) && !isOtherWay) return;
-  if (signs) signs->ShowStep(step, IsFinished() ? kPraiseSeconds : INFINITY);
+  const bool isNew = step != std::exchange(lastShow, step) || isOtherWay;
+  if (!isNew && (IsFinished() || Message::IsVisible())) return;  // it comes back after a passing message
+  if (signs && isNew) signs->ShowStep(step, IsFinished() ? kPraiseSeconds : INFINITY);
   if (step == int(eTutorial::turnThePlane)) return Message::Show(Trl::Get(HowToTurn()));
   if (step == int(eTutorial::activateSteering) && !PlaneSteering::steeringEnabled) return;
   const std::string key = fmt::format("tTutorial_{}", step);

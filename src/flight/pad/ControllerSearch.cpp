@@ -6,6 +6,7 @@
 #include "graphics/Text3D.h"
 #include "physics/Collider.h"
 #include "scene/Time.h"
+#include "ui/buttons/MUI_backButton.h"
 #include "ui/buttons/MUI_click_Effect.h"
 #include "ui/buttons/MUI_click_OpenUrl.h"
 #include "ui/controls/CloudSave_Checkbox.h"
@@ -149,7 +150,9 @@ SceneObject* ControllerSelectionWindow::GetFirstSelectControl() {
     return std::exchange(oneTimeFirstSelected, nullptr).Get();
   if (defaultFirstSelected && IsSelectableObject(*defaultFirstSelected)) return defaultFirstSelected.Get();
   const std::vector<SceneObject*>& controls = GetSelectableControls();
-  const auto highest = std::ranges::max_element(controls, {}, [](auto* go) { return go->Place().Position().y; });
+  // The way back only when there is nothing else: one OK too many would leave the screen.
+  const auto rank = [](const SceneObject* go) { return std::pair(!go->Get<MUI_backButton>(), go->Place().Position().y); };
+  const auto highest = std::ranges::max_element(controls, {}, rank);
   return highest == controls.end() ? nullptr : *highest;
 }
 
@@ -161,10 +164,10 @@ SceneObject* ControllerSelectionWindow::GetNextControlFromDir(Vec2 selDir) {
     if (SceneObject* const next = callbackNextControlFromDir(*selected, selDir)) return next;
   for (const ControllerNextSelection* const link : selected->GetAll<ControllerNextSelection>())
     if (SceneObject* const next = link->Towards(selDir); next && IsSelectableObject(*next)) return next;
-  return SearchNextControl(selDir);
+  return SearchNextControl(selDir, selectNextAngleMargin);
 }
 
-SceneObject* ControllerSelectionWindow::SearchNextControl(Vec2 direction) {
+SceneObject* ControllerSelectionWindow::SearchNextControl(Vec2 direction, int widestAngle) {
   const Bounds from = GetBounds(*selected, false);
   const std::vector<ControllerNextBlockedSelection*> blocks = selected->GetAll<ControllerNextBlockedSelection>();
   const MUI_Scroll* const scroll = selected->GetUpwards<MUI_Scroll>();
@@ -181,7 +184,7 @@ SceneObject* ControllerSelectionWindow::SearchNextControl(Vec2 direction) {
     const bool isSamePoint = IsOnMap(*control) && glm::distance(Vec2(from.Center()), Vec2(to.min)) < kSamePlace;
     if (isSamePoint && isBehindSelection != (direction.x + direction.y > 0)) continue;
     const Way way = isSamePoint ? Way{0, 0} : WayBetween(from, to, direction);
-    if (way.angle > float(selectNextAngleMargin) + 0.001f) continue;
+    if (way.angle > float(widestAngle) + 0.001f) continue;
     const double score = double(way.angle + way.distance * float(selectNextPriorDistanceMul)) +
                          PenaltyForLeaving(scroll, *control) + PenaltyForLeaving(list, *control);
     if (score >= bestScore) continue;

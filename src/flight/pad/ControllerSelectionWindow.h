@@ -3,7 +3,8 @@
 // Build gives one to every screen and to everything that has a veil.
 //
 // The next control is found by geometry: of those within 60 degrees of the direction, the one with the least sum of
-// angle and weighted distance wins, and one outside the selection's list only when there is none inside.
+// angle and weighted distance wins, and one outside the selection's list only when there is none inside. Where that
+// finds none and nothing scrolls, up and down still lead to another row, however far aside its controls stand.
 //
 // ControllerSelectionWindow.cpp holds focus and selection, ControllerSearch.cpp what is a control and which comes next,
 // ControllerSteps.cpp what happens in each frame.
@@ -86,7 +87,7 @@ class ControllerSelectionWindow : public Behaviour {
 
   bool WantsFocus() const;
   bool IsOnMap(const SceneObject& go) const;
-  SceneObject* SearchNextControl(Vec2 direction);
+  SceneObject* SearchNextControl(Vec2 direction, int widestAngle);
   Routine SelectFirstControlYielded();
   bool IsSelectionStale() const;
   void LeaveSelection();

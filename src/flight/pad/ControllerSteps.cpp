@@ -16,6 +16,7 @@ using engine::Time;
 namespace {
 
 constexpr size_t kMostAnswers = 3;
+constexpr int kAngleToAnotherRow = 88;  // degrees; what stands in the same row is at 90
 
 bool IsSideways(Vec2 direction) {
   return std::abs(direction.x) > std::abs(direction.y);
@@ -81,8 +82,13 @@ void ControllerSelectionWindow::FollowTyping() {
 
 void ControllerSelectionWindow::Move(Vec2 direction) {
   if (direction == Vec2(0)) return;
-  SceneObject* const next = selected ? GetNextControlFromDir(direction) : GetFirstSelectControl();
-  if (!next) return spaceMap ? void() : StartScrolling(direction);
+  SceneObject* next = selected ? GetNextControlFromDir(direction) : GetFirstSelectControl();
+  if (!next && !spaceMap) {
+    StartScrolling(direction);
+    if (selected && !IsScrolling() && !IsSideways(direction))
+      next = SearchNextControl({0, direction.y}, kAngleToAnotherRow);
+  }
+  if (!next) return;
   SetSelection(next);
   selDirNextAfterRelease = Vec2(0);
   changedSelectionFromCurrSelDir = true;

@@ -19,6 +19,8 @@
 #include "mission/hud/HiddenUIWindow.h"
 #include "mission/sound/Radio.h"
 #include "scene/Time.h"
+#include "ui/game/Message.h"
+#include "core/services/Trl.h"
 #include "scenery/ground/Location.h"
 #include "ui/common/MUI_Input.h"
 #include "ui/common/Show.h"
@@ -121,7 +123,10 @@ void PlaneSteering::OnLateFrame() {
   }
   if (!ssi || !(IsDisplayShown() || HiddenUIWindow::IsVisible()) || OpenScreens()) return;
   WatchPad();
-  if (std::exchange(ssi->switchPause, false)) PauseManager::SetTimeScale(Time::Scale() > 0 ? 0 : 1);
+  if (std::exchange(ssi->switchPause, false)) {
+    PauseManager::SetTimeScale(Time::Scale() > 0 ? 0 : 1);
+    if (Time::Scale() == 0) Message::Show(Trl::Get("tUI_Paused"), 0);  // until the game's time runs again
+  }
   if (ssi->nextShip && IsDisplayShown()) {
     ssi->Clear();
     BackCannonsOff();
