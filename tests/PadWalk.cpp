@@ -17,6 +17,7 @@ namespace {
 using engine::GameDriver;
 using engine::PadElement;
 using Reached = std::vector<Ref<SceneObject>>;
+using Steps = std::vector<std::pair<Ref<SceneObject>, Ref<SceneObject>>>;  // from, to
 
 ControllerSelectionWindow* WakePad(GameDriver& game) {
   game.Step(4);  // what has just opened selects its first control
@@ -38,20 +39,31 @@ SceneObject* StepFrom(GameDriver& game, ControllerSelectionWindow& window, Scene
 }
 
 // Tries each direction from each control that it gets to, until the goal is selected.
-Reached Walk(GameDriver& game, ControllerSelectionWindow& window, const std::function<bool(SceneObject&)>& isGoal) {
+Reached Walk(GameDriver& game, ControllerSelectionWindow& window, const std::function<bool(SceneObject&)>& isGoal,
+             Steps* steps = nullptr) {
   if (!window.GetSelectedObject()) return {};
   Reached reached = {window.GetSelectedObject()};
   if (isGoal(*reached.front())) return reached;
   for (size_t i = 0; i < reached.size(); ++i) {
     for (const PadElement direction : {PadElement::down, PadElement::right, PadElement::up, PadElement::left}) {
       const Ref<SceneObject> next = reached[i] ? StepFrom(game, window, *reached[i], direction) : nullptr;
+      if (steps) steps->emplace_back(reached[i], next);
       if (!next || std::ranges::find(reached, next) != reached.end()) continue;
       reached.push_back(next);
       if (isGoal(*next)) return reached;
     }
   }
   window.SetSelection(reached.front().Get());
+  game.Step();  // a list that scrolls back takes a press of that frame away
   return reached;
+}
+
+Reached WithWayTo(const Ref<SceneObject>& goal, const Steps& steps) {
+  Reached found = {goal};
+  for (size_t i = 0; i < found.size(); ++i)
+    for (const auto& [from, to] : steps)
+      if (to == found[i] && std::ranges::find(found, from) == found.end()) found.push_back(from);
+  return found;
 }
 
 bool FingerCanClick(const Collider& collider) {
@@ -71,8 +83,13 @@ bool FingerCanClick(const Collider& collider) {
 std::vector<std::string> UnreachedByPad(GameDriver& game) {
   ControllerSelectionWindow* const window = WakePad(game);
   if (!window) return {"(no window has the pad)"};
-  const Reached reached = Walk(game, *window, [](SceneObject&) { return false; });
+  Steps steps;
+  const Reached reached = Walk(game, *window, [](SceneObject&) { return false; }, &steps);
+  const Reached free = reached.empty() ? reached : WithWayTo(reached.front(), steps);
   std::vector<std::string> missed;
+  for (const Ref<SceneObject>& control : reached)
+    if (control && std::ranges::find(free, control) == free.end())
+      missed.push_back("(no way back from " + control->GetName() + ")");
   for (const Collider* const collider : window->Object().GetAllBelow<Collider>()) {
     SceneObject& control = collider->Object();
     const auto* const tuning = control.Get<ControllerSelectable>();

@@ -8,7 +8,8 @@
 
 namespace game {
 
-// The names of all that a finger can click there, but that neither the selection gets to nor a pad's button clicks.
+// The names of all that a finger can click there, but that neither the selection gets to nor a pad's button clicks;
+// and of those from which no way leads back to the first selection.
 std::vector<std::string> UnreachedByPad(engine::GameDriver& game);
 // By a text that the control shows, or its name. False: there is no way to it.
 bool SelectByPad(engine::GameDriver& game, std::string_view control);

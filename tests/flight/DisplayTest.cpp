@@ -54,6 +54,19 @@ TEST_F(FlightHud, TheShipListGivesOrdersChangesShipsAndSendsHome) {
   EXPECT_THAT(game.Errors(), testing::IsEmpty());
 }
 
+TEST_F(FlightHud, APauseSaysSoAndTheTutorialsHintComesBack) {
+  Tutorial::Activate();
+  TakeOff();
+  game.PushStick(engine::PadElement::leftStickX, 0);
+  game.StepSeconds(1);
+  for (const bool isPaused : {true, false}) {
+    game.PressPad(engine::PadElement::back);
+    game.StepSeconds(0.5);
+    EXPECT_EQ(game.Shows("Paused"), isPaused);
+    EXPECT_EQ(game.Shows("turn the ship"), !isPaused);
+  }
+}
+
 TEST_F(FlightHud, TheTutorialFollowsWhatThePlayerDoes) {
   Tutorial::Activate();
   TakeOff();

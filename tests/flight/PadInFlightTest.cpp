@@ -111,17 +111,6 @@ TEST_F(PadInFlight, TheDisplayNamesItsButtonsForThoseWhoWantIt) {
   EXPECT_FALSE(signOnMainGuns());
 }
 
-TEST_F(PadInFlight, APauseSaysSoAndTheTutorialsHintComesBack) {
-  game.StepSeconds(1);
-  ASSERT_TRUE(game.Shows("Turn the ship"));
-  game.PressPad(back);
-  game.StepSeconds(0.5);
-  EXPECT_TRUE(game.Shows("Paused"));
-  game.PressPad(back);
-  game.StepSeconds(0.5);
-  EXPECT_TRUE(game.Shows("Turn the ship") && !game.Shows("Paused"));
-}
-
 TEST_F(PadInFlight, AThumbTakesOverAndAPulledPadPauses) {
   game.PressPad(leftStickX, 0.1);
   EXPECT_TRUE(PlaneSteering::instance->IsInputFromController());

@@ -189,6 +189,16 @@ TEST_F(PadNavigation, DownLeadsToTheNextRowHoweverFarAside) {
   }
 }
 
+TEST_F(PadNavigation, AButtonOnARowIsNoTrap) {
+  Button(screen.Top(1).Left(4), "above");
+  const Area row = screen.Top(1).Left(4);
+  Button(row, "row");
+  Button(Area(row).Right(1), "on it");
+  Button(screen.Top(1).Left(4), "below");
+  PlugIn();
+  EXPECT_THAT(UnreachedByPad(game), IsEmpty());
+}
+
 TEST_F(PadNavigation, ALongTextScrolls) {
   Build::List list = Build::ScrollList(screen.Top(3));
   Build::Frame(list.content.Top(9), FrameKind::row);

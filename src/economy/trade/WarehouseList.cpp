@@ -90,7 +90,7 @@ void WarehouseList::GuidePad(int direction) const {
   window->ClearInalidSelection();
   if (window->GetSelectedObject()) return;
   if (direction != 0) return window->SelectObject(&(direction > 0 ? prevButton : nextButton)->Object());
-  if (selectFirstItem && !wares.empty()) window->SelectObject(&tags.front()->Object());
+  if (selectFirstItem && !wares.empty()) window->SetDefaultFirstSelected(&tags.front()->Object());
 }
 
 }  // namespace game

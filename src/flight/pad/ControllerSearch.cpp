@@ -68,6 +68,8 @@ struct Way {
 Way WayBetween(const Bounds& from, const Bounds& to, Vec2 direction) {
   const Vec2 start(from.Center()), end(to.Center());
   const Vec2 arrival = ClosestPoint(to, start), departure = ClosestPoint(from, end);
+  // A button on a row lies to one side of it only, or the two would hand the selection to and fro for ever.
+  if (arrival == start || departure == end) return {DegreesBetween(direction, end - start), 0};
   const float outgoing = DegreesBetween(direction, arrival - start);
   const float incoming = DegreesBetween(direction, end - departure);
   if (outgoing < incoming) return {outgoing, glm::distance(ClosestPoint(from, arrival), arrival)};

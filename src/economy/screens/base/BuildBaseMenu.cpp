@@ -12,6 +12,7 @@
 #include "online/screens/WindowLeaderboard.h"
 #include "physics/Collider.h"
 #include "ui/buttons/MUI_click_Effect.h"
+#include "flight/pad/ControllerSelectable.h"
 #include "ui/game/ClickGameExit.h"
 #include "ui/help/WindowHelperButton.h"
 #include "ui/visibility/MUI_HideObjectsWhenVisible.h"
@@ -61,6 +62,7 @@ void BuildBaseMenu(BaseScreens& base, Camera& camera) {
   menu.menuWindow = hangar;
 
   const Area screen = base.Overlay(Door::menu);
+  base.Tile(Door::menu).Object().GetOrAdd<ControllerSelectable>().action = eAction::Menu;
   Area window = Build::Window(screen, {10.4f, 4.5f}, "tAI_Menu", BaseScreens::Close(screen));
   const std::vector<Area> below = window.Bottom(1.1f).Columns(2);
   const std::vector<Area> tiles = window.Columns(4);
