@@ -84,7 +84,8 @@ std::vector<std::string> UnreachedByPad(GameDriver& game) {
   ControllerSelectionWindow* const window = WakePad(game);
   if (!window) return {"(no window has the pad)"};
   Steps steps;
-  const Reached reached = Walk(game, *window, [](SceneObject&) { return false; }, &steps);
+  const Reached reached = Walk(
+      game, *window, [](SceneObject&) { return false; }, &steps);
   const Reached free = reached.empty() ? reached : WithWayTo(reached.front(), steps);
   std::vector<std::string> missed;
   for (const Ref<SceneObject>& control : reached)

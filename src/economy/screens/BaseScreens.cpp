@@ -7,7 +7,6 @@
 #include "graphics/Camera.h"
 #include "graphics/MeshRenderer.h"
 #include "graphics/Text3D.h"
-#include "flight/pad/ControllerSelectable.h"
 #include "ui/buttons/MUI_click_Effect.h"
 #include "ui/visibility/MUI_HideObjectsWhenVisible.h"
 
@@ -81,7 +80,8 @@ void BaseScreens::BuildWayBack(Area& topLine) const {
   const Area place = topLine.Right(IsNarrow() ? 1.1f : 1.42f);
   SceneObject& cross = Build::CloseButton(place, Close(topLine)).Object();
   Build::Frame(Area(cross, place.Size()), FrameKind::button);
-  cross.Get<ControllerSelectable>()->iconLocation = ControllerSelectable::eIconLocation::Bottom;  // clear of the credits
+  cross.Get<ControllerSelectable>()->iconLocation =
+      ControllerSelectable::eIconLocation::Bottom;  // clear of the credits
   BuildCredits(topLine);
 }
 

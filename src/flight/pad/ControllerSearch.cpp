@@ -153,7 +153,9 @@ SceneObject* ControllerSelectionWindow::GetFirstSelectControl() {
   if (defaultFirstSelected && IsSelectableObject(*defaultFirstSelected)) return defaultFirstSelected.Get();
   const std::vector<SceneObject*>& controls = GetSelectableControls();
   // The way back only when there is nothing else: one OK too many would leave the screen.
-  const auto rank = [](const SceneObject* go) { return std::pair(!go->Get<MUI_backButton>(), go->Place().Position().y); };
+  const auto rank = [](const SceneObject* go) {
+    return std::pair(!go->Get<MUI_backButton>(), go->Place().Position().y);
+  };
   const auto highest = std::ranges::max_element(controls, {}, rank);
   return highest == controls.end() ? nullptr : *highest;
 }

@@ -71,8 +71,8 @@ void ControllerSelectionWindow::FollowMode() {
   IgnoreActionClickInThisFrame();
 }
 
-// The line that is typed into is the selected one, whoever opened it. Keys are no pad meanwhile, so up and down are read
-// here: they lead out of it.
+// The line that is typed into is the selected one, whoever opened it. Keys are no pad meanwhile, so up and down are
+// read here: they lead out of it.
 void ControllerSelectionWindow::FollowTyping() {
   const Ref<MUI_InputText> field = MUI_InputText::currentInputOwner;
   if (!field || !afterSelectedFirstControl) return;

@@ -6,6 +6,7 @@
 #include "core/flow/PauseManager.h"
 #include "core/services/MUI_data.h"
 #include "core/services/Platform.h"
+#include "core/services/Trl.h"
 #include "core/testers/TestingHelper.h"
 #include "core/touch/VirtualJoystick.h"
 #include "device/Tilt.h"
@@ -19,11 +20,10 @@
 #include "mission/hud/HiddenUIWindow.h"
 #include "mission/sound/Radio.h"
 #include "scene/Time.h"
-#include "ui/game/Message.h"
-#include "core/services/Trl.h"
 #include "scenery/ground/Location.h"
 #include "ui/common/MUI_Input.h"
 #include "ui/common/Show.h"
+#include "ui/game/Message.h"
 #include "universe/docking/DockingTrigger.h"
 
 namespace game {
