@@ -42,6 +42,7 @@ class EditorControls {
   static Stepper Steps(const Area& area, const std::string& caption, Caption place, const Press& previous,
                        const Press& next);
   static ErrorLine Error(const Area& area);
+  // An icon that is a button without looking like one.
   static MUI_click_Effect& BareButton(const Area& area, const std::string& icon, Tone tone, const Press& press);
   // For what an author has typed: it is neither translated nor shrunk, shows tags as they are, and ends with dots when
   // it is too long. Set it with Write.

@@ -1,3 +1,4 @@
+#include "editor/graph/model/LogicEditorUndo.h"
 #include "editor/EditorStage.h"
 #include "editor/dialogue/DialogueLineView.h"
 #include "editor/dialogue/LE_LI_Dialog.h"
@@ -126,6 +127,12 @@ TEST_F(DialoguePanel, ANewCharacterSpeaksItsLineAndIsRenamedEverywhere) {
   EXPECT_EQ(ClosedScript(), "#Old_Tom\nHello\n");
   EXPECT_EQ(LogicEditorDialogs::Get(other.GetAction<A_Dialoque>()->textID),
             "#0\nNobody\n#Old_Tom\nHere\n#Old_Tobinson\nThere\n");
+
+  const std::string text = node->GetAction<A_Dialoque>()->textID;
+  graph.undo->Undo();
+  EXPECT_EQ(LogicEditorDialogs::Get(text), "#Old_Tobin\nHello\n");
+  EXPECT_EQ(DialogCharacterList::GetSaveString(), "#Old_Tobin|BAAAAAAA|Old Tobin");
+  graph.undo->Redo();
   graph.Save();
   Project::Load(Project::Current->ID);
   EXPECT_EQ(DialogCharacterList::GetSaveString(), "#Old_Tom|CAAAAAAA|Old Tom");

@@ -1,3 +1,5 @@
+#include "editor/graph/model/LogicEditorNode.h"
+#include "editor/TapInPanel.h"
 #include "editor/EditorStage.h"
 #include "editor/graph/model/LogicEditorManager.h"
 #include "editor/map/EditorCameraRotator.h"
@@ -131,6 +133,26 @@ TEST_F(EditorMap, APickGoesOnInAnotherStarSystemAndFindsItsWayBack) {
   editor.PressKey(engine::Key::escape);
   EXPECT_TRUE(LevelEditorManager::instance->logicUI->IsActive());
   EXPECT_THAT(LevelEditorInspector::Current(), IsEmpty());
+}
+
+TEST_F(EditorMap, APanelComesBackFromAPickWhereItWasOpened) {
+  const auto fleet = EntityRegistry::GetItem<A_CreateFleet>(0);
+  for (const bool isOnMap : {false, true}) {
+    LevelEditorInspector::HideAll();
+    if (isOnMap) OpenMap();
+    isOnMap ? void(editor.Tap("F0")) : LogicEditorManager::instance->ShowInspector(*fleet->Node);
+    TapInPanel(editor, "tUI_Location");
+    editor.PressKey(engine::Key::escape);
+    ASSERT_TRUE(editor.Shows("Add ship"));
+    EXPECT_EQ(LevelEditorManager::instance->levelUI->IsActive(), isOnMap);
+  }
+  Vec2 before, after;
+  editor.PixelOf(*editor.Find("F0"), before);
+  for (const char* control : {"tUI_Location", "P4_o", "Mars - orbit"}) ASSERT_TRUE(TapInPanel(editor, control));
+  EXPECT_EQ(fleet->createAtLocation, "P4_o");
+  ASSERT_TRUE(editor.Shows("Add ship") && editor.Find("F0"));
+  editor.PixelOf(*editor.Find("F0"), after);
+  EXPECT_NE(before, after);
 }
 
 class ShipPicker : public testing::Test {

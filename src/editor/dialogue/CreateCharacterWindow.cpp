@@ -42,7 +42,7 @@ void CreateCharacterWindow::Furnish(const Area& screen) {
                               {*this, "Prev", i}, {*this, "Next", i});
 
   input = Build::Field(right.Top(0.9f, 0.18f), "tUI_Name");
-  input->OnTextChanged.Add(this, &CreateCharacterWindow::DropSeparators);
+  input->OnTextChanged.Add(this, &CreateCharacterWindow::NameTyped);
   Build::MainButton(right.Bottom(1.2f, 0.18f), {.text = "tUI_Done", .icon = "window/check"},
                     {this, &CreateCharacterWindow::Confirm});
   portrait = parts::Finish(parts::Show(parts::Child(right, "Face", parts::kControlDepth),
@@ -50,9 +50,9 @@ void CreateCharacterWindow::Furnish(const Area& screen) {
   tmValidation = EditorControls::Error(right.Top(0.9f));
 }
 
-// The list of characters and the scripts of dialogues are cut by these.
-void CreateCharacterWindow::DropSeparators(const std::string& text) {
-  std::string kept = text;
+void CreateCharacterWindow::NameTyped(const std::string& text) {
+  tmValidation.Show("");  // it hides a part of the face, and was about another name
+  std::string kept = text;  // without what the list of characters and the scripts are cut by
   if (std::erase_if(kept, [](char c) { return std::string_view("|@#<>").find(c) != std::string_view::npos; }) > 0)
     input->SetText(kept);
 }

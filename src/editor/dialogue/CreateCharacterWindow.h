@@ -36,7 +36,7 @@ class CreateCharacterWindow : public Behaviour {
   void Repaint();
   bool CanStep(int i, bool forward) const;
   std::string TypedName() const;
-  void DropSeparators(const std::string& text);
+  void NameTyped(const std::string& text);
 
   Ref<MeshRenderer> portrait;
   Ref<Text3D> title;

@@ -42,7 +42,7 @@ void LevelEditorFleetOnMap::OnEnable() {
   fleets = CreateFleets();
   MapLayout::Arrange(Object().Get<ZoomMap>()->room, fleets);
   FleetInitializer::OnEnable();
-  selection->SetActive(false);
+  ShowSelection();
 }
 
 void LevelEditorFleetOnMap::OnBuiltItem(const FleetPtr&, FleetIcon& icon) {
@@ -56,19 +56,32 @@ void LevelEditorFleetOnMap::Inspect(const FleetIcon& icon) {
   LevelEditorInspector::HideAll();
   LogicEditorManager::CurrentNode = action->Node;  // the panel hands its changes to that one
   panel->Show(Passed(action));
-  selection->Place().SetLocalPosition(icon.Place().LocalPosition() - Vec3(0, 0, 0.05f));
-  selection->SetActive(true);
+  inspectedID = icon.GetFleet()->id;
+  ShowSelection();
+}
+
+void LevelEditorFleetOnMap::ShowSelection() const {
+  const FleetIcon* const icon = IconOf(inspectedID);
+  selection->SetActive(icon != nullptr);
+  if (icon) selection->Place().SetLocalPosition(icon->Place().LocalPosition() - Vec3(0, 0, 0.05f));
 }
 
 // Once its panel is closed, the fleet may look different.
 void LevelEditorFleetOnMap::OnLateFrame() {
-  if (selection->IsActive() && LevelEditorInspector::Current().empty()) LevelEditorManager::instance->RebuildMap();
+  if (inspectedID.empty() || !LevelEditorInspector::Current().empty()) return;
+  inspectedID.clear();
+  LevelEditorManager::instance->RebuildMap();
+}
+
+FleetIcon* LevelEditorFleetOnMap::IconOf(const std::string& id) const {
+  if (!parent) return nullptr;
+  for (FleetIcon* const icon : parent->GetAllBelow<FleetIcon>(engine::Search::all))
+    if (icon->GetFleet()->id == id) return icon;
+  return nullptr;
 }
 
 void LevelEditorFleetOnMap::PingFleet(const std::string& id) {
-  if (!parent) return;
-  for (FleetIcon* const icon : parent->GetAllBelow<FleetIcon>(engine::Search::all))
-    if (icon->GetFleet()->id == id) return icon->Ping();
+  if (FleetIcon* const icon = IconOf(id)) icon->Ping();
 }
 
 }  // namespace game

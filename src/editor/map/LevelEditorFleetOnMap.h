@@ -22,8 +22,11 @@ class LevelEditorFleetOnMap : public FleetInitializer {
  private:
   static std::vector<FleetPtr> CreateFleets();
   void Inspect(const FleetIcon& icon);
+  FleetIcon* IconOf(const std::string& id) const;
+  void ShowSelection() const;
 
   std::vector<FleetPtr> fleets;
+  std::string inspectedID;  // "" while no panel was opened from here
 };
 
 }  // namespace game

@@ -1,7 +1,6 @@
 // Lets the author put a fleet, a station or a gate somewhere: a tap on the map lists the places near it.
 //
-//   Hide();
-//   LevelEditorManager::SwitchUI(LevelEditorManager::Mode::Level);
+//   LevelEditorManager::AskOnMap(*this);
 //   chooser->Show(fleet, {}, {}, "", "");
 //   chooser->onLocationChoosen = {this, [this](const std::string& id) { ... }};  // in the current star system
 #pragma once

@@ -98,6 +98,20 @@ void LevelEditorManager::SwitchUI(Mode mode) {
   SetMapType(MapType::Star);
 }
 
+void LevelEditorManager::AskOnMap(LevelEditorInspector& panel) {
+  if (!instance) return;
+  instance->asker = panel;
+  instance->askedIn = instance->levelUI->IsActive() ? Mode::Level : Mode::Logic;
+  panel.Hide();
+  SwitchUI(Mode::Level);
+}
+
+void LevelEditorManager::ReturnToAsker() {
+  if (!instance) return;
+  SwitchUI(std::exchange(instance->askedIn, Mode::Logic));
+  if (const Ref<LevelEditorInspector> panel = std::exchange(instance->asker, nullptr)) panel->Show();
+}
+
 void LevelEditorManager::SetMapType(MapType type) {
   if (!instance) return;
   const bool isGalaxy = type == MapType::Galaxy;
@@ -137,6 +151,7 @@ void LevelEditorManager::SwitchToStarSystem(const std::string& systemId) {
 }
 
 void LevelEditorManager::RebuildMap() {
+  if (!levelUI->IsActive()) return;
   auto& zoom = *holder->Get<ZoomMap>();
   zoom.resetOnDisable = false;
   map->SetActive(false);
@@ -153,7 +168,7 @@ void LevelEditorManager::CloseMap() {
   const bool wasAsked = LevelEditorLocationChooser::IsActive || !OnStarClick.IsEmpty();
   OnStarClick.Clear();
   LevelEditorInspector::HideAll();
-  SwitchUI(wasAsked ? Mode::Logic : Mode::Menu);
+  wasAsked ? ReturnToAsker() : SwitchUI(Mode::Menu);
 }
 
 void LevelEditorManager::HideGalaxyMap() {

@@ -6,6 +6,7 @@
 
 namespace game {
 
+class LevelEditorInspector;
 class ZoomGalaxy;
 
 class LevelEditorManager : public Behaviour {
@@ -20,6 +21,10 @@ class LevelEditorManager : public Behaviour {
   static constexpr int kPreviewLayer = 28;
 
   static void SwitchUI(Mode mode);
+  // A panel that needs a place or a star makes way for the map. With or without an answer it comes back, over the
+  // canvas or the map as before.
+  static void AskOnMap(LevelEditorInspector& panel);
+  static void ReturnToAsker();
   static void SetMapType(MapType type);
   static void SetSystemID(int id);
   static float GetZoom();
@@ -31,7 +36,7 @@ class LevelEditorManager : public Behaviour {
   void CloseMap();  // back to whoever asked for a place or a star, else to the menu
   void HideGalaxyMap();
   void Back();  // one step
-  void RebuildMap();
+  void RebuildMap();  // at the same zoom; nothing while it is hidden
   Vec3 CalculatePosition(Vec3 tapPos) const;  // the place in space under a point of the screen
 
   void OnCreate() override;
@@ -55,6 +60,9 @@ class LevelEditorManager : public Behaviour {
   static void ResetWorld();
   void InitMap();
   void ShowTitle() const;
+
+  Ref<LevelEditorInspector> asker;
+  Mode askedIn = Mode::Logic;
 };
 
 }  // namespace game

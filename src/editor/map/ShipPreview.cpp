@@ -24,6 +24,9 @@ BEHAVIOUR_TABLE(ShipPreview) {}
 
 ShipPreview& ShipPreview::Create(const Area& area) {
   const Vec2 size(std::min(area.Width(), area.Height()));
+  SceneObject& stand = parts::Child(area, "Stand", parts::kIconDepth / 2);
+  parts::Finish(parts::Show(stand, SlicedMesh::Square(), std::make_shared<engine::Material>("preview_stand", "stand")));
+  stand.Place().SetLocalScale({size, 1});
   SceneObject& object = parts::Child(area, "Preview", parts::kIconDepth);
   parts::Show(object, SlicedMesh::Square(), std::make_shared<engine::Material>("ui", "ship preview"));
   object.Place().SetLocalScale({size, 1});

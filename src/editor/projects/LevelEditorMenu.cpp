@@ -42,7 +42,7 @@ Area LevelEditorMenu::Furnish(Area screen) {
   add(load, "tUI_LoadProject", "editor/browse");
   add(test, "tUI_Test", "editor/test", FrameLook::accent);
   add(logic, "tUI_Logic", "editor/move_chain");
-  add(map, "tUI_Map", "map/galaxy");
+  add(map, "tUI_Map", "hud/map");
   add(nations, "tUI_Nations", "editor/nations");
   btnGroup = group.Add<UI::RadioGroup>();
   btnGroup->Init();

@@ -2,6 +2,7 @@
 
 #include <nlohmann/json.hpp>
 
+#include "quests/characters/DialogCharacterList.h"
 #include "editor/graph/groups/NodeGroupUtility.h"
 #include "editor/graph/model/LogicEditorManager.h"
 #include "editor/inspectors/framework/LevelEditorInspector.h"
@@ -25,6 +26,7 @@ void LogicEditorUndo::RegisterUndo() {
   if (!manager) return;
   logicUndo.RegisterUndo(engine::WriteJson(manager->GetSave()));
   nodeGroupUndo.RegisterUndo(NodeGroupUtility::GetSave());
+  characterUndo.RegisterUndo(DialogCharacterList::GetSaveString());
   Repaint();
 }
 
@@ -32,17 +34,18 @@ void LogicEditorUndo::RegisterUndo() {
 void LogicEditorUndo::Undo() {
   if (!CanUndo()) return;
   LevelEditorInspector::HideAll();
-  Restore(nodeGroupUndo.Undo(), logicUndo.Undo());
+  Restore(nodeGroupUndo.Undo(), characterUndo.Undo(), logicUndo.Undo());
 }
 
 void LogicEditorUndo::Redo() {
   if (!CanRedo()) return;
   LevelEditorInspector::HideAll();
-  Restore(nodeGroupUndo.Redo(), logicUndo.Redo());
+  Restore(nodeGroupUndo.Redo(), characterUndo.Redo(), logicUndo.Redo());
 }
 
-void LogicEditorUndo::Restore(const std::string* groups, const std::string* logic) {
-  if (!groups || !logic) return;
+void LogicEditorUndo::Restore(const std::string* groups, const std::string* characters, const std::string* logic) {
+  if (!groups || !characters || !logic) return;
+  DialogCharacterList::LoadFromString(*characters);  // the scripts name them by ids that follow their names
   NodeGroupUtility::Load(*groups);
   LogicEditorManager::Load(*engine::ReadJson(*logic), true);
   Repaint();
@@ -51,6 +54,7 @@ void LogicEditorUndo::Restore(const std::string* groups, const std::string* logi
 void LogicEditorUndo::Clear() {
   logicUndo.Clear();
   nodeGroupUndo.Clear();
+  characterUndo.Clear();
   Repaint();
 }
 

@@ -1,4 +1,5 @@
-// Undo and redo in the editor. Each change leaves a copy of the whole graph and of its groups, as text.
+// Undo and redo in the editor. Each change leaves a copy of the whole graph, of its groups and of its characters,
+// as text.
 #pragma once
 
 #include <deque>
@@ -43,9 +44,9 @@ class LogicEditorUndo : public Behaviour {
   void Repaint();
 
  private:
-  void Restore(const std::string* groups, const std::string* logic);
+  void Restore(const std::string* groups, const std::string* characters, const std::string* logic);
 
-  LogicUndo logicUndo, nodeGroupUndo;  // always in step
+  LogicUndo logicUndo, nodeGroupUndo, characterUndo;  // always in step
 };
 
 }  // namespace game

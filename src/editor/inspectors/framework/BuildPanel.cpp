@@ -1,5 +1,6 @@
 #include "editor/inspectors/framework/BuildPanel.h"
 
+#include "editor/EditorControls.h"
 #include "base/Text.h"
 #include "core/services/Trl.h"
 #include "editor/inspectors/framework/LevelEditorInspector.h"
@@ -52,23 +53,11 @@ MeshRenderer& HiddenWarning(const Area& place) {
   return sign;
 }
 
-// An icon that is a button without looking like one.
-SceneObject& BareButton(const Area& place, const std::string& icon, Tone tone, const Press& press) {
-  SceneObject& button = Build::Spot(place, icon);
-  parts::Touchable(button, place.Size());
-  button.Add<MUI_click_Effect>();
-  press.AddTo(button);
-  const Area sign(button, Vec2(0.42f));
-  Build::Icon(sign, icon, tone);
-  parts::SelectAs(button, sign, Area(button, place.Size()));
-  return button;
-}
-
 SimpleNodeHelperButton& HelpButton(const Area& place, const Area& content) {
   // The help lies inside its background by the paddings of a window.
   SceneObject& background = Build::Spot(content.Moved({0, Window::OFFSET_Y}), "Place of the help");
   background.Place().SetLocalScale({content.Size() + Vec2(Window::PADDING_X, Window::PADDING_Y), 1});
-  auto& helper = BareButton(place, "window/help", Tone::second, {}).Add<SimpleNodeHelperButton>();
+  auto& helper = EditorControls::BareButton(place, "window/help", Tone::second, {}).Object().Add<SimpleNodeHelperButton>();
   helper.windowBackground = background;
   helper.Object().SetActive(false);
   return helper;
@@ -155,8 +144,8 @@ ValueRow BuildPanel::Value(Area& area, const std::string& caption) {
 ValueRow BuildPanel::Cycle(Area& area, const std::string& caption, const Press& previous, const Press& next) {
   constexpr float kArrow = 0.6f;
   Area inside = BesideCaption(RowPlate(area, caption), caption);
-  BareButton(inside.Left(kArrow, -0.2f).Moved({-0.15f, 0}), "window/previous", Tone::accent, previous);
-  BareButton(inside.Right(kArrow, -0.2f).Moved({0.15f, 0}), "window/next", Tone::accent, next);
+  EditorControls::BareButton(inside.Left(kArrow, -0.2f).Moved({-0.15f, 0}), "window/previous", Tone::accent, previous);
+  EditorControls::BareButton(inside.Right(kArrow, -0.2f).Moved({0.15f, 0}), "window/next", Tone::accent, next);
   return {Build::Label(inside, "", {Letters::row, Tone::text, true, Build::kMiddle}), {}};
 }
 
@@ -170,6 +159,9 @@ NameRow BuildPanel::NameField(Area& area, const Callback<const std::string&>& ch
   Area inside = BesideCaption(face, "tUI_Name");
   SceneObject& invalid = Build::Spot(face, "Invalid name");
   Build::Icon(inside.Right(0.42f).On(invalid).Moved({face.Width() / 2 - 0.45f, 0}), "window/warning", Tone::danger);
+  // Over the field's own frame, and under its letters.
+  engine::Transform& red = Build::Frame(Area(invalid, place.Size()), FrameKind::row, FrameLook::danger).Place();
+  red.SetLocalPosition({0, 0, parts::kIconDepth - parts::kControlDepth});
   invalid.SetActive(false);
 
   engine::Transform& typed = field.textMesh->Place();

@@ -87,18 +87,18 @@ LevelEditorFleetShipDrawer* Pickers::Ship(Panel& panel) {
 
 void Pickers::Place(Panel& panel, const std::shared_ptr<ILogicLocalizable>& unit, const PlaceRules& rules,
                     const Chosen& chosen) {
-  auto* const chooser = MakeWayFor<LevelEditorLocationChooser>(panel);
+  auto* const chooser = LevelEditorInspector::Find<LevelEditorLocationChooser>();
   if (!chooser) return;
   const auto reason = [](const std::string& key) { return key.empty() ? key : Trl::Get(key); };
-  LevelEditorManager::SwitchUI(LevelEditorManager::Mode::Level);
+  LevelEditorManager::AskOnMap(panel);
   chooser->Show(unit, rules.allowsPlace, rules.allowsNeighbour, reason(rules.placeRefused),
                 reason(rules.neighbourRefused));
   chooser->onLocationChoosen = {
-      &panel, [&panel, unit, chosen](const std::string& id) {
+      &panel, [unit, chosen](const std::string& id) {
         unit->SetSystemID(engine::IntOr(engine::CutCharacters(Player::currentStarSystemID, 1), 0));
-        LevelEditorManager::SwitchUI(LevelEditorManager::Mode::Logic);
-        panel.Show();
+        LevelEditorManager::ReturnToAsker();
         chosen(id);
+        LevelEditorManager::instance->RebuildMap();
       }};
 }
 

@@ -34,7 +34,7 @@ class Pickers {
     std::function<bool(ILogicIdentifiable&)> allowsNeighbour = {};
     std::string neighbourRefused = {};
   };
-  // Gives the unit its star system; `chosen` gets the place's id. Without a choice the panel stays closed.
+  // Gives the unit its star system; `chosen` gets the place's id.
   static void Place(Panel& panel, const std::shared_ptr<ILogicLocalizable>& unit, const PlaceRules& rules,
                     const Chosen& chosen);
 

@@ -32,16 +32,14 @@ void LE_LI_BlockExpanseStar::StateChanged(bool state) {
 }
 
 void LE_LI_BlockExpanseStar::ChooseStar() {
-  Hide();
-  LevelEditorManager::SwitchUI(LevelEditorManager::Mode::Level);
+  LevelEditorManager::AskOnMap(*this);
   LevelEditorManager::OnStarClick.Add(this, &Self::StarClicked);  // first: the galaxy's title then asks for a star
   LevelEditorManager::SetMapType(LevelEditorManager::MapType::Galaxy);
 }
 
 void LE_LI_BlockExpanseStar::StarClicked(const std::string& ssId) {
-  LevelEditorManager::SwitchUI(LevelEditorManager::Mode::Logic);
+  LevelEditorManager::ReturnToAsker();
   action->starID = ssId;
-  Show();
   Changed();
 }
 
