@@ -21,8 +21,12 @@ std::string LetterHead(const std::string& from, const std::string& subject) {
   return HeadLine("tFrom", from) + HeadLine("tSubject", subject);
 }
 
-std::string AnyText(const std::string& keyStart, int variants) {
-  return Trl::Get(keyStart + std::to_string(engine::Random::Int(1, variants + 1)));
+std::string AnyNumberUpTo(int last) {
+  return std::to_string(engine::Random::Int(1, last + 1));
+}
+
+std::string AnyLender() {
+  return Trl::Get("tFinancialServices_" + AnyNumberUpTo(3));
 }
 
 }  // namespace
@@ -41,7 +45,7 @@ void InboxHelper::AddQuest(const IQuest& q) {
 }
 
 void InboxHelper::AddCorpoQuest(const std::string& from) {
-  Inbox::Add({Kind::corpo, FormatTitle(from, AnyText("tCallMe_", 5))});
+  Inbox::Add({Kind::corpo, FormatTitle(from, Trl::Get("tCallMe_" + AnyNumberUpTo(5)))});
 }
 
 void InboxHelper::AddJobs() {
@@ -49,11 +53,11 @@ void InboxHelper::AddJobs() {
 }
 
 void InboxHelper::AddAdvertising(const std::string& txt) {
-  Inbox::Add({Kind::ads, FormatTitle(AnyText("tFinancialServices_", 3), txt)});
+  Inbox::Add({Kind::ads, FormatTitle(AnyLender(), txt)});
 }
 
 void InboxHelper::AddOfferWall(const std::string& txt) {
-  Inbox::Add({Kind::offerWall, FormatTitle(AnyText("tFinancialServices_", 3), txt)});
+  Inbox::Add({Kind::offerWall, FormatTitle(AnyLender(), txt)});
 }
 
 void InboxHelper::AddTradeInfo() {
