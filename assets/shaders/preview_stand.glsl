@@ -4,16 +4,7 @@
 #cull none
 uniform vec4 _Glow; // = 0.16 0.33 0.52 0.75
 uniform vec4 _Ring; // = 0.35 0.52 0.67 0.55
-
-#vertex
-in vec3 position;
-in vec2 uv;
-uniform mat4 modelMatrix, viewMatrix, projectionMatrix;
-out vec2 vU;
-void main() {
-  vU = uv * 2. - 1.;
-  gl_Position = projectionMatrix * viewMatrix * modelMatrix * vec4(position, 1.);
-}
+#include "square_middle"
 
 #fragment
 uniform float _Opacity;

@@ -46,7 +46,7 @@ TEST(TextKeys, EachOneInTheSourcesHasAnEnglishText) {
   for (const auto& file : std::filesystem::recursive_directory_iterator(engine::ProjectFolder() + "/src"))
     if (file.path().extension() == ".cpp") CollectKeys(ReadAll(file), whole, begun);
   begun.erase("tTranslationInProgress_");  // only where a language needs a notice of its own
-  whole.erase("tQStealCargoEscort");  // the id of a fleet, which saves hold
+  whole.erase("tQStealCargoEscort");       // the id of a fleet, which saves hold
 
   const Keys english = KeysOf("EN");
   EXPECT_GT(whole.size(), 100u);

@@ -35,8 +35,8 @@ class LevelEditorManager : public Behaviour {
   void SwitchToStarSystem(const std::string& systemId);
   void CloseMap();  // back to whoever asked for a place or a star, else to the menu
   void HideGalaxyMap();
-  void Back();  // one step
-  void RebuildMap();  // at the same zoom; nothing while it is hidden
+  void Back();                                // one step
+  void RebuildMap();                          // at the same zoom; nothing while it is hidden
   Vec3 CalculatePosition(Vec3 tapPos) const;  // the place in space under a point of the screen
 
   void OnCreate() override;

@@ -2,10 +2,10 @@
 
 #include <nlohmann/json.hpp>
 
-#include "quests/characters/DialogCharacterList.h"
 #include "editor/graph/groups/NodeGroupUtility.h"
 #include "editor/graph/model/LogicEditorManager.h"
 #include "editor/inspectors/framework/LevelEditorInspector.h"
+#include "quests/characters/DialogCharacterList.h"
 #include "ui/buttons/MUI_click_Effect.h"
 
 namespace game {

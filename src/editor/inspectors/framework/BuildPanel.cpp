@@ -1,8 +1,8 @@
 #include "editor/inspectors/framework/BuildPanel.h"
 
-#include "editor/EditorControls.h"
 #include "base/Text.h"
 #include "core/services/Trl.h"
+#include "editor/EditorControls.h"
 #include "editor/inspectors/framework/LevelEditorInspector.h"
 #include "editor/inspectors/framework/RepeatWhileHeld.h"
 #include "graphics/MeshRenderer.h"
@@ -57,7 +57,8 @@ SimpleNodeHelperButton& HelpButton(const Area& place, const Area& content) {
   // The help lies inside its background by the paddings of a window.
   SceneObject& background = Build::Spot(content.Moved({0, Window::OFFSET_Y}), "Place of the help");
   background.Place().SetLocalScale({content.Size() + Vec2(Window::PADDING_X, Window::PADDING_Y), 1});
-  auto& helper = EditorControls::BareButton(place, "window/help", Tone::second, {}).Object().Add<SimpleNodeHelperButton>();
+  auto& helper =
+      EditorControls::BareButton(place, "window/help", Tone::second, {}).Object().Add<SimpleNodeHelperButton>();
   helper.windowBackground = background;
   helper.Object().SetActive(false);
   return helper;
