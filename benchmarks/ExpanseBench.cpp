@@ -31,9 +31,9 @@ void Expand(benchmark::State& state) {
   engine::SceneObject::DestroyNow(&object);
 }
 
-const bench::Comparison expanding("the nations spread from nothing until they stop", 100, Expand<0>,
+const bench::Comparison expanding("the nations spread from nothing until they stop", 40, Expand<0>,
                                   bench::VirtualCalls);
-const bench::Comparison lateCycles("their last cycles, in a galaxy that is nearly full", 100, Expand<15>,
+const bench::Comparison lateCycles("their last cycles, in a galaxy that is nearly full", 12, Expand<15>,
                                    bench::VirtualCalls);
 
 }  // namespace

@@ -33,9 +33,13 @@ void StartLongGame() {
 
 void LoadScene(benchmark::State& state) {
   StartLongGame();
-  for (auto _ : state) Player::Init();
+  for (auto _ : state) {
+    Player::Init();
+    SpaceMap::BuildWorld();
+  }
+  if (std::ssize(FleetManager::GetAllFleets()) < kFleets) state.SkipWithError("the fleets were not loaded");
 }
-const bench::Comparison loading("a game with 500 fleets, built from its save", 100, LoadScene, bench::VirtualCalls);
+const bench::Comparison loading("a game with 500 fleets, built from its save", 10, LoadScene, bench::VirtualCalls);
 
 void SaveGame(benchmark::State& state) {
   StartLongGame();

@@ -6,6 +6,30 @@ namespace game {
 
 using engine::SceneObject;
 
+namespace {
+
+// In a battle that fills the pool the types take its places from each other all the time. Those that have lost theirs
+// wait here, by type, so that nothing is copied or destroyed for it.
+std::array<std::vector<engine::Ref<Missile>>, size_t(eMissile::num)> spareMissiles;
+constexpr int kMadeAtOnceInACrowd = 16;
+
+// Where none waits, `count` are made first.
+engine::Ref<Missile> TakeSpare(const Missile& original, SceneObject& parent, int count) {
+  std::vector<engine::Ref<Missile>>& spares = spareMissiles[size_t(original.type)];
+  spares.reserve(MissileManager::kMostMissiles + kMadeAtOnceInACrowd);
+  std::erase(spares, nullptr);
+  for (int i = spares.empty() ? count : 0; i > 0; --i) {
+    SceneObject& copy = SceneObject::Copy(original.Object(), &parent);
+    copy.SetActive(true);  // it is created, and switches itself off
+    spares.emplace_back(copy.Get<Missile>());
+  }
+  const engine::Ref<Missile> spare = spares.back();
+  spares.pop_back();
+  return spare;
+}
+
+}  // namespace
+
 BEHAVIOUR_TABLE(MissileManager) {}
 
 void MissileManager::Initialize() {
@@ -54,11 +78,9 @@ Missile* MissileManager::Get(eMissile type) {
                         ? data.begin() + missilesNum++
                         : std::ranges::find_if(data, [](const auto& missile) { return !missile || missile->Hidden(); });
   if (slot == data.end()) return nullptr;
-  if (*slot) SceneObject::Destroy(&(*slot)->Object());
-
-  SceneObject& copy = SceneObject::Copy(original->Object(), parent.Get());
-  copy.SetActive(true);  // it is created, and switches itself off
-  *slot = copy.Get<Missile>();
+  const bool isCrowded = bool(*slot);
+  if (isCrowded) spareMissiles[size_t((*slot)->type)].push_back(*slot);
+  *slot = TakeSpare(*original, *parent, isCrowded ? kMadeAtOnceInACrowd : 1);
   return slot->Get();
 }
 

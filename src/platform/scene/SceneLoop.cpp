@@ -29,11 +29,18 @@ class StepList {
     ForgetIdle();
     if (added_.empty()) return;  // all were switched off again before their first step
     std::sort(added_.begin(), added_.end());
-    const size_t middle = entries_.size();
+    // Merged from the back, as std::inplace_merge would allocate.
+    size_t old = entries_.size();
     entries_.insert(entries_.end(), added_.begin(), added_.end());
-    if (middle && entries_[middle] < entries_[middle - 1])
-      std::inplace_merge(entries_.begin(), entries_.begin() + ptrdiff_t(middle), entries_.end());
-    added_.clear();
+    while (!added_.empty()) {
+      Entry& last = entries_[old + added_.size() - 1];
+      if (old > 0 && added_.back() < entries_[old - 1]) {
+        last = entries_[--old];
+      } else {
+        last = added_.back();
+        added_.pop_back();
+      }
+    }
   }
 
   void ForgetIdle() {

@@ -1,6 +1,7 @@
 #include "scenery/light/ColorSetup.h"
 
 #include "base/Numbers.h"
+#include "core/services/MUI_data.h"
 #include "core/testers/TestingHelper.h"
 #include "graphics/MeshRenderer.h"
 #include "graphics/Screen.h"
@@ -18,6 +19,7 @@ using engine::Screen;
 constexpr float kFinestDensity = 250;  // pixels an inch
 constexpr float kQuadHeight = 10;      // what the interface's camera sees
 constexpr float kGain = 3;
+constexpr float kSimpleShare = 0.6f;  // of width and height; simple shaders alone save only a quarter of a frame
 
 }  // namespace
 
@@ -103,6 +105,7 @@ void ColorSetup::DrawToScreen() {
 void ColorSetup::DrawToPicture() {
   const float density = Screen::ReportedDensity();
   resolution = density > 0 ? std::clamp(kFinestDensity / density, 0.1f, 1.0f) : 1;
+  if (MUI_data::Get(eCheck::optimizedMode)) resolution *= kSimpleShare;
   cam->target = renderTexture = CreateRT(true, "main");
   cam->clear = Camera::Clear::color;
   if (cam2) cam2->target = renderTexture;

@@ -29,7 +29,7 @@ class ColorSetup : public engine::Behaviour {
 
   engine::Ref<engine::Camera> cam, cam2;  // the second is optional
   engine::Ref<engine::SceneObject> quad;
-  float resolution = -1;  // the picture's size as a share of the screen's, 0.1 to 1
+  float resolution = -1;  // the picture's size as a share of the screen's, 0.1 to 1; less with simple graphics
 
   static inline engine::RenderTexturePtr renderTexture;
   static inline engine::Ref<ColorSetup> instance;

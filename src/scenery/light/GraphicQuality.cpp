@@ -2,6 +2,7 @@
 
 #include "core/services/MUI_data.h"
 #include "graphics/Quality.h"
+#include "scenery/light/ColorSetup.h"
 #include "scenery/light/Weather.h"
 
 namespace game {
@@ -19,7 +20,9 @@ engine::Routine GraphicQuality::ApplyWhenPlaceIsBuilt() {
 }
 
 void GraphicQuality::OnFrame() {
-  if (ready && MUI_data::Get(eCheck::optimizedMode) != lowRes) Change();
+  if (!ready || MUI_data::Get(eCheck::optimizedMode) == lowRes) return;
+  Change();
+  ColorSetup::Change();
 }
 
 void GraphicQuality::Change() {

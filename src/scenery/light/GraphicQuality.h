@@ -1,4 +1,5 @@
-// Applies the player's "Simple graphics": no forest, no close clouds, one colour of haze and the simple shaders.
+// Applies the player's "Simple graphics": no forest, no close clouds, one colour of haze, the simple shaders and a
+// coarser picture of the scene.
 #pragma once
 
 #include "scene/Behaviour.h"

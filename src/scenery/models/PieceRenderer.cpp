@@ -1,6 +1,7 @@
 #include "scenery/models/PieceRenderer.h"
 
 #include "graphics/DrawList.h"
+#include "graphics/Quality.h"
 #include "scene/SceneObject.h"
 #include "scenery/models/ModelMaterials.h"
 
@@ -24,7 +25,8 @@ PieceRenderer& PieceRenderer::Create(engine::SceneObject& object, const Model& m
 
 void PieceRenderer::AddTo(engine::DrawList& list, const engine::View& view, const engine::Bounds& worldBounds) const {
   constexpr float kFarFrom = 8, kGoneFrom = 250;  // distances in diagonals of its box: 70 and 2 pixels of 720
-  const float diagonal = glm::length(worldBounds.Size()) * view.Zoom();
+  const float detail = engine::Quality::ShaderDetail() < engine::Quality::kFullShaders ? 0.5f : 1;
+  const float diagonal = glm::length(worldBounds.Size()) * view.Zoom() * detail;
   const float distance = glm::distance(worldBounds.Center(), view.eye);
   if (distance < kFarFrom * diagonal || !farMesh) return MeshRenderer::AddTo(list, view, worldBounds);
   if (distance > kGoneFrom * diagonal || Materials().empty() || !Materials().back()) return;
