@@ -77,7 +77,7 @@ TEST(CloudExchange, SoundSavesTravelWithoutTheirCommonSave) {
 TEST(CloudExchange, APreviewTakesAnyNumber) {
   CloudSave_Saves set;
   set.AddSave("gameplay", R"({"SaveLogic_Social__-9223372036854775808":"","SaveLogic_2":""})");
-  EXPECT_TRUE(Player::GetSavePreview(set, false).starts_with("First Watch"));
+  EXPECT_TRUE(Player::GetSavePreview(set, false).starts_with("<b>First Watch"));
 }
 
 TEST(CloudExchange, AServerCannotChooseOtherKeys) {

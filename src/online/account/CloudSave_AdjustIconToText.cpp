@@ -1,7 +1,7 @@
 #include "online/account/CloudSave_AdjustIconToText.h"
 
 #include "core/services/MUI_data.h"
-#include "graphics/Renderer.h"
+#include "graphics/Text3D.h"
 
 namespace game {
 
@@ -16,7 +16,8 @@ Routine CloudSave_AdjustIconToText::AdjustToText() {
   Renderer* const text = beside ? beside->Get<Renderer>() : nullptr;
   Renderer* const icon = Object().GetBelow<Renderer>();
   if (!text || !icon) co_return;
-  const Bounds words = text->WorldBounds();
+  Bounds words = text->WorldBounds();
+  if (caption) words.Add(caption->WorldBounds());
   const float distance = (words.Size().x + icon->WorldBounds().Size().x) / 2 + margin * MUI_data::scale;
   Vec3 position = Place().Position();
   position.x = words.Center().x + (toRight ? distance : -distance);

@@ -13,6 +13,7 @@ class CloudSave_AdjustIconToText : public Behaviour {
   void OnStart() override { Run(AdjustToText()); }
 
   Ref<SceneObject> textObject;  // none: the parent
+  Ref<Text3D> caption;          // above that text, and perhaps longer
   bool toRight = false;
   float margin = 0;
 };

@@ -121,8 +121,8 @@ CloudSave_Screen_Login& BuildLogin(Camera& camera) {
   Login& login = sheet.screen;
   Area& area = sheet.area;
   sheet.Open({kFormWidth, 9.2f}, "tUI_CloudTitle", &Login::OnClickBack);
-  Build::IconButton(area.At({1, 1}, Vec2(0.66f)).Moved({-0.75f, 1.05f}), "window/help",
-                    {&login, &Login::OnClickShowInfo});
+  const Area help = area.At({1, 1}, Vec2(0.66f)).Moved({-2.2f, 1.05f});  // clear of the pad's sign for back
+  Build::IconButton(help, "window/help", {&login, &Login::OnClickShowInfo});
 
   const auto onTab = [&login](int tab) { tab == 0 ? login.OnClickSwitchLogin() : login.OnClickSwitchRegister(); };
   login.modeTabs = Build::Tabs(area.Top(0.88f, 0.22f), {"tCloudButtonLogin", "tCloudButtonRegister"}, {&login, onTab});
@@ -201,11 +201,12 @@ void AddAccountLine(Area row, CloudSave_Screen_Menu& menu) {
   SceneObject& mover = Build::Spot(show, "Show the address");
   menu.checkboxShowEmail = AddCheck(Area(mover, show.Size()), "tUI_PasswordShow", menu, "OnSwitchShowEmail");
   const std::vector<Area> who = row.Rows(2, 0);
-  Build::Label(who[0], "tCloudLoggedAsInfo", {Letters::label, Tone::second});
+  Text3D& caption = Build::Label(who[0], "tCloudLoggedAsInfo", {Letters::label, Tone::second});
   menu.loginInfoText = Build::Label(who[1], "", {Letters::row, Tone::text, true});
   menu.loginInfoText->format.richText = false;
   auto& beside = mover.Add<CloudSave_AdjustIconToText>();
   beside.textObject = menu.loginInfoText->Object();
+  beside.caption = caption;
   beside.toRight = true;
   beside.margin = 0.35f;
 }

@@ -9,6 +9,7 @@
 #include "editor/graph/windows/LogicEditorNewNodeWindow.h"
 #include "editor/projects/LevelEditorTestingLoader.h"
 #include "editor/projects/Project.h"
+#include "flight/pad/ControllerSelectionWindow.h"
 #include "graphics/Text3D.h"
 #include "ui/builders/BuildParts.h"
 #include "ui/buttons/MUI_click_Effect.h"
@@ -85,13 +86,13 @@ void CanvasToolbar::BuildAdding(Area& bar, bool isNarrow) {
   if (isNarrow) {
     Build::IconButton(bar.Right(bar.Height()), "editor/group", group).Object().SetName("tGroup");
     Build::Button(bar.Right(2.0f), {"tUI_Condition"}, condition);
-    Build::Button(bar.Right(1.9f), {"tUI_Action"}, action);
+    ControllerSelectionWindow::StartOn(Build::Button(bar.Right(1.9f), {"tUI_Action"}, action));
     return;
   }
   Build::Button(bar.Right(2.3f), {"tGroup", "editor/group"}, group);
   Build::Button(bar.Right(2.76f), {.text = "tUI_Condition", .icon = "editor/condition", .iconTone = Tone::information},
                 condition);
-  Build::Button(bar.Right(2.55f), {"tUI_Action", "window/plus"}, action);
+  ControllerSelectionWindow::StartOn(Build::Button(bar.Right(2.55f), {"tUI_Action", "window/plus"}, action));
 }
 
 void CanvasToolbar::BuildCorner(Area corner, CanvasView& view) {
