@@ -2,6 +2,7 @@
 // picture in "fills", frames with one unlit square over the whole screen.
 #include "Comparison.h"
 #include "app/App.h"
+#include "base/Random.h"
 #include "combat/targeting/AimComputer.h"
 #include "flight/pilot/PlaneCamera.h"
 #include "flight/ship/PlaneBody.h"
@@ -96,6 +97,7 @@ void OneFill(State& state) {
 template <bool ExplodesNear, bool IsSimple>
 void DrawBattle(State& state) {
   const Relaunch relaunch;
+  const engine::Random::Seeded draws(1);  // the same rocks and planet in all pictures that are compared
   TestBattle battle(IsSimple);
   if (ExplodesNear) battle.ExplodeNearCamera();
   DrawFrames(state, [&] { battle.Restage(); });

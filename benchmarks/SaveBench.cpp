@@ -37,7 +37,9 @@ void LoadScene(benchmark::State& state) {
     Player::Init();
     SpaceMap::BuildWorld();
   }
-  if (std::ssize(FleetManager::GetAllFleets()) < kFleets) state.SkipWithError("the fleets were not loaded");
+  ptrdiff_t loaded = 0;
+  for (const StarSystemPtr& star : SpaceMap::GetStarSystemsList()) loaded += std::ssize(star->fleets);
+  if (loaded < kFleets) state.SkipWithError("the fleets were not loaded");
 }
 const bench::Comparison loading("a game with 500 fleets, built from its save", 10, LoadScene, bench::VirtualCalls);
 

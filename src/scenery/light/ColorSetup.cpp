@@ -19,7 +19,7 @@ using engine::Screen;
 constexpr float kFinestDensity = 250;  // pixels an inch
 constexpr float kQuadHeight = 10;      // what the interface's camera sees
 constexpr float kGain = 3;
-constexpr float kSimpleShare = 0.6f;  // of width and height; simple shaders alone save only a quarter of a frame
+constexpr float kSimpleShare = 0.5f;  // of width and height; simple shaders alone save only a quarter of a frame
 
 }  // namespace
 
