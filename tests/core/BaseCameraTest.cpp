@@ -8,6 +8,7 @@
 #include "economy/trade/GoldManager.h"
 #include "flight/ship/PlaneBody.h"
 #include "mission/dialogue/Dialogue.h"
+#include "online/adverts/AdsManager.h"
 #include "state/player/Player.h"
 #include "ui/common/MUI_Input.h"
 #include "universe/fleets/Fleet.h"
@@ -82,7 +83,7 @@ TEST(BaseMenu, PaysCreditsOnceNothingIsInTheWay) {
   game.Start("base");
   game.StepSeconds(4);
   const int before = GoldManager::Get();
-  SaveWrapper::SetInt(BaseMenu::kOfferWallCredits, 70);
+  SaveWrapper::SetInt(AdsManager::kOfferWallCredits, 70);
   SceneObject& window = SceneObject::Create("Window");
   window.Add<BaseWindow>();
   const auto listenAndGetPaid = [&] {
@@ -93,7 +94,7 @@ TEST(BaseMenu, PaysCreditsOnceNothingIsInTheWay) {
   EXPECT_FALSE(game.StepUntil(listenAndGetPaid, 5));
   window.SetActive(false);
   EXPECT_TRUE(game.StepUntil(listenAndGetPaid, 5));
-  EXPECT_FALSE(SaveWrapper::HasKey(BaseMenu::kOfferWallCredits));
+  EXPECT_FALSE(SaveWrapper::HasKey(AdsManager::kOfferWallCredits));
   EXPECT_TRUE(game.Shows("70 credits have arrived"));
 }
 

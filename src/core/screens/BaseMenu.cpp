@@ -9,6 +9,7 @@
 #include "logic/runtime/LogicManager.h"
 #include "mission/dialogue/Dialogue.h"
 #include "mission/dialogue/Fade.h"
+#include "online/adverts/AdsManager.h"
 #include "scene/Time.h"
 #include "scenery/behaviours/ShowWhenScriptCondition.h"
 #include "state/player/Player.h"
@@ -53,14 +54,14 @@ void BaseMenu::OnFrame() {
   if (engine::Time::Now() - checkOfferWallTime <= 1) return;
   checkOfferWallTime = engine::Time::Now();
   const bool isBusy = Fade::IsFadingIn() || MessageBox::IsOpen() || Dialogue::IsVisible() || IsOpenedAnyBaseWindow();
-  if (!isBusy && SaveWrapper::HasKey(kOfferWallCredits)) PayOfferWallCredits();
+  if (!isBusy && SaveWrapper::HasKey(AdsManager::kOfferWallCredits)) PayOfferWallCredits();
 }
 
 void BaseMenu::PayOfferWallCredits() {
-  const int amount = SaveWrapper::GetInt(kOfferWallCredits);
+  const int amount = SaveWrapper::GetInt(AdsManager::kOfferWallCredits);
   GoldManager::Add(amount);
   Player::SaveImmediatelyAfterImportantChange();
-  SaveWrapper::DeleteKey(kOfferWallCredits);
+  SaveWrapper::DeleteKey(AdsManager::kOfferWallCredits);
   SaveWrapper::Save();
   Dialogue::Show(Trl::GetFormat("tOfferWallRewardedInfo", std::to_string(amount)));
 }

@@ -12,9 +12,6 @@ class BaseMenu : public Behaviour {
   BEHAVIOUR(BaseMenu, Behaviour)
 
  public:
-  // The credits that adverts brought wait under this key among the protected values.
-  static constexpr const char* kOfferWallCredits = "OfferWallCredits";
-
   static bool IsOpenedAnyBaseWindow() { return instance && instance->openedBaseWindowsCounter > 0; }
   static void IncreaseOpenedBaseWindows();
   static void DecreaseOpenedBaseWindows();

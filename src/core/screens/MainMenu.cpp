@@ -18,6 +18,8 @@
 #include "online/adverts/AdsManager.h"
 #include "online/cloud/CloudSave_Controller.h"
 #include "online/cloud/CloudSave_UserSession.h"
+#include "online/community/ServerWWW.h"
+#include "online/promotion/GamesPromoConfig.h"
 #include "online/services/CloudSave_Config.h"
 #include "scene/Scenes.h"
 #include "state/player/Player.h"
@@ -61,6 +63,8 @@ bool TakeMark(std::string_view& line) {
 
 void MainMenu::OnCreate() {
   if (!instance) instance = this;
+  GamesPromoConfig::Init(Trl::GetCurrentLanguageCode, ServerWWW::SetNewsletterSettingVoid, GameConfig::GetConfigValue,
+                         GameConfig::GetConfigKeysAndValuesStartingWith);
   ShowCloudState(CloudSave_UserSession::IsLoggedIn());
   if (TestingHelper::instance && TestingHelper::IsTesterAccountLoggedIn() &&
       GameConfig::GetConfigValueAsBool("TestersDevLog"))

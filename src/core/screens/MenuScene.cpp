@@ -15,6 +15,8 @@
 #include "logic/screens/BuildCampaignWindows.h"
 #include "logic/screens/CampaignList.h"
 #include "online/cloud/CloudSave_StatusLine.h"
+#include "online/screens/BuildAdverts.h"
+#include "online/screens/BuildPromotion.h"
 #include "online/screens/CloudScene.h"
 #include "physics/BoxCollider.h"
 #include "scenery/space/SpaceBackdrop.h"
@@ -222,6 +224,8 @@ void BuildMenuScene() {
   BuildCredits(menu, screens);
   BuildNewLanguage(menu, screens);
   BuildQuestion(menu, screens);
+  BuildPromotion(camera, screens.main);
+  BuildAdverts(camera);
   BuildCloudConflictMessage(camera, screens.main.Object(), {menu, "OnCloud"});
 
   for (const Area* screen :

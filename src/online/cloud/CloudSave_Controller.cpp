@@ -73,6 +73,7 @@ void CloudSave_Controller::OnSceneLoaded() {
 }
 
 void CloudSave_Controller::ShowWhoIsLoggedIn() {
+  if (Session::cloudSaveDamaged) return InfoMessage("tCloudErrorStrangeReply", true);  // nothing is being stored
   if (Session::IsLoggedIn()) return InfoMessage("tCloudLoggedAsInfo", Session::logged_email, false);
   InfoMessage(IsLoggingIn() ? "tCloudInformationSend" : "tCloudNotLoggedInInfo", false);
 }
@@ -157,8 +158,7 @@ void CloudSave_Controller::OnEndCoroutine(CloudSave_ServerCoroutine& request) {
 void CloudSave_Controller::FinishLogin(const CloudSave_ServerCoroutine_Login& login) {
   login.BeginSession();
   ShowWhoIsLoggedIn();
-  if (login.GetLoadSaveResult()) return OnReceivedCloudSave(nullptr, login.GetLoadedSaves(), true);
-  if (Session::cloudSaveDamaged) InfoMessage("tCloudErrorStrangeReply", true);
+  if (login.GetLoadSaveResult()) OnReceivedCloudSave(nullptr, login.GetLoadedSaves(), true);
 }
 
 // --- When the server has told what it holds.

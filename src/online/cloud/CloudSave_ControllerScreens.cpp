@@ -7,6 +7,7 @@
 #include "online/account/CloudSave_Screen_TermsOfUse.h"
 #include "online/cloud/CloudSave_Controller.h"
 #include "online/cloud/CloudSave_GameInterface.h"
+#include "online/cloud/CloudSave_ServerCoroutine_StoreGameSave.h"
 #include "online/cloud/CloudSave_StoreLogin.h"
 #include "online/cloud/CloudSave_UserSession.h"
 #include "online/services/CloudSave_Config.h"
@@ -151,6 +152,8 @@ void CloudSave_Controller::On_MenuScreen_SetPassword() {
 }
 
 void CloudSave_Controller::LogOut() {
+  // Its answer would pass for what the next account holds.
+  if (backgroundStoreCoroutine) std::exchange(backgroundStoreCoroutine, nullptr)->Destroy();
   Remembered::SetInt(Remembered::prefsKeyNoAutologinNextTime, 1);
   Session::clearUserAndSession();
   Remembered::DeleteKey(Remembered::prefsKeyPassword);

@@ -39,18 +39,20 @@ std::optional<size_t> DataLength(std::string_view rest, const std::string& diges
   return std::nullopt;
 }
 
-bool TakeLocalSave(BlockHead& head, const CloudSave_Saves& localSaves, CloudSave_Saves& saves) {
-  if (!localSaves.HaveSave(head.name)) return false;
+void TakeLocalSave(BlockHead& head, const CloudSave_Saves& localSaves, CloudSave_Saves& saves) {
+  if (!localSaves.HaveSave(head.name)) return;
   const std::string& local = localSaves.GetSave(head.name);
-  if (CloudSave_Utils::MD5_encryptWithSalt(local) != head.digest) {
-    engine::Log::Error("ParseSavesFromServer - Invalid md5 of local save");
-    return false;
-  }
+  if (CloudSave_Utils::MD5_encryptWithSalt(local) != head.digest)
+    return engine::Log::Error("ParseSavesFromServer - Invalid md5 of local save");
   saves.AddSave(head.name, local, std::move(head.properties));
-  return true;
 }
 
 }  // namespace
+
+// Every upload holds the game. Without it, the other saves would pass for an account whose game may be replaced.
+bool CloudSave_Reply::TellsSaves() const {
+  return blocks == 0 ? Has("<NO_SAVE>") : saves.HaveSave(CloudSave_Game::gameplaySaveName);
+}
 
 CloudSave_Reply CloudSave_Reply::ParseSavesFromServer(std::string_view text, const CloudSave_Saves& localSaves) {
   CloudSave_Reply reply;
@@ -59,26 +61,20 @@ CloudSave_Reply CloudSave_Reply::ParseSavesFromServer(std::string_view text, con
     reply.tags += text.substr(0, start);
     text.remove_prefix(start + kBlockStart.size());
     const size_t headEnd = text.find('>', text.find('=')), firstEnd = text.find(kBlockEnd, headEnd);
-    if (++reply.blocks > kMostBlocks || firstEnd == text.npos) {  // cut off: nobody knows what is missing
-      reply.isGameDamaged = !reply.saves.HaveSave(CloudSave_Game::gameplaySaveName);
-      return reply;
-    }
+    if (++reply.blocks > kMostBlocks || firstEnd == text.npos) return reply;  // cut off: the rest holds no tags
     BlockHead head = ReadHead(text.substr(0, headEnd));
     text.remove_prefix(headEnd + 1);
 
     size_t length = firstEnd - headEnd - 1;
-    bool isSound = true;
     if (length == 0) {
-      isSound = TakeLocalSave(head, localSaves, reply.saves);
+      TakeLocalSave(head, localSaves, reply.saves);
     } else if (const std::optional<size_t> found = DataLength(text, head.digest, bytesLeft)) {
       length = *found;
       reply.saves.AddSave(head.name, CloudSave_Utils::AES_decrypt(std::string(text.substr(0, length))),
                           std::move(head.properties));
     } else {
       engine::Log::Error("ParseSavesFromServer - Invalid md5 of loaded save");
-      isSound = false;
     }
-    if (engine::EqualIgnoringCase(head.name, CloudSave_Game::gameplaySaveName)) reply.isGameDamaged = !isSound;
     text.remove_prefix(length + kBlockEnd.size());
   }
   reply.tags += text;

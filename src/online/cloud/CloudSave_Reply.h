@@ -16,12 +16,11 @@ struct CloudSave_Reply {
 
   bool Has(std::string_view flag) const { return tags.find(flag) != tags.npos; }
   // The saves are what the account holds, and it may hold none.
-  bool TellsSaves() const { return !isGameDamaged && (blocks == 0 ? Has("<NO_SAVE>") : saves.GetSavesCount() > 0); }
+  bool TellsSaves() const;
 
   std::string tags;
-  CloudSave_Saves saves;       // those whose digest is right
-  int blocks = 0;              // right or not
-  bool isGameDamaged = false;  // without it, the other saves would pass for an account that has no game yet
+  CloudSave_Saves saves;  // those whose digest is right
+  int blocks = 0;         // right or not
 };
 
 }  // namespace game

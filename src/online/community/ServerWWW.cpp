@@ -127,8 +127,12 @@ ServerWWW& ServerWWW::SendCampaignScore(int64_t guid, int score, OnResult callba
 ServerWWW& ServerWWW::GetCampaignLeaderboard(int64_t guid, bool includePlayer, OnScores callbackResultObj,
                                              OnError callbackError) {
   const bool isLoggedIn = Session::IsLoggedIn();
-  const auto read = [callbackResultObj](const std::string& reply) {
-    callbackResultObj(LeaderboardScore::ParseLeaderboard(reply));
+  const auto read = [callbackResultObj, callbackError](const std::string& reply) {
+    const std::vector<LeaderboardScore> scores = LeaderboardScore::ParseLeaderboard(reply);
+    // Neither a refusal nor a network's login page means that nobody has a score.
+    if (scores.empty() && (Utils::ParseErrorCode(reply) || HasInAnyCase(reply, "<html")))
+      return callbackError(ServerWWWErrorCode::ErrorConnectingServer);
+    callbackResultObj(scores);
   };
   return CreateRequest(
       std::string(kLeaderboardAction),

@@ -25,7 +25,7 @@
 namespace engine {
 namespace {
 
-constexpr int kMaxSize = 8192;
+constexpr int kMaxSize = 4096;  // pixels along a side: 64 MB, and some pictures come from servers
 
 uint8_t ToByte(float value) {
   return uint8_t(Clamp01(value) * 255 + 0.5f);

@@ -4,6 +4,7 @@
 #include "core/screens/settings/PlayerNameSettings.h"
 #include "core/screens/settings/WindowSettings.h"
 #include "graphics/Text3D.h"
+#include "logic/screens/CampaignList.h"
 #include "net/DataPrivacy.h"
 #include "scenery/behaviours/ShowWhenScriptCondition.h"
 #include "ui/builders/BuildParts.h"
@@ -111,9 +112,12 @@ void AddAccountRows(SettingsRows& rows, WindowSettings& window, const Press& del
   auto& name = window.Object().Add<PlayerNameSettings>();
   AddPlayerName(rows, name);
   AddNewsletter(rows, name);
+  if (CampaignList::showSocial)
+    Build::Switch(rows.Pair()[0], "ttranslateCommunityTexts", eCheck::translateCommunityTexts);
   const std::vector<Area> pair = rows.Pair();
+  Build::Button(pair[1], {"tUI_Adverts", "window/show"}, {window, "OnShowAdsConsentEdit"});
   if (engine::DataPrivacy::HasPage())
-    Build::Button(pair[1], {"tUI_DataPrivacy", "window/help"}, {window, "OnManageDataPrivacy"});
+    Build::Button(rows.Pair()[1], {"tUI_MyData", "window/help"}, {window, "OnManageDataPrivacy"});
   Build::Button(pair[0], {.text = "tUI_DeleteSaves", .icon = "window/delete", .look = FrameLook::danger}, deleteSaves);
 }
 
