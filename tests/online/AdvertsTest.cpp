@@ -415,15 +415,17 @@ class AdvertsLook : public ScreenLook {};
 
 TEST_P(AdvertsLook, TextsFit) {
   ConfigureAdverts("PrivacyPolicyUrl=https://makers.example/privacy");
-  Open("menu", 1.2);
+  Open("menu", 2.5);
   AdsManager& ads = *AdsManager::instance;
   for (const char* language : Languages()) {
     Trl::SetLanguage(language);
     AdsManager::EditAdsConsentWindow({});
-    ads.waitingForiOSATTPermission = true;
     game->StepSeconds(0.5);
     Look("consent");
-    Tap("tUI_OK", "tracking");
+    ads.waitingForiOSATTPermission = true;
+    ads.OnCloseAdsConsentWindow();
+    game->StepSeconds(0.5);
+    Look("tracking");
     AdsManager::ShowQuestionMessage(Trl::Get("tAdsUserConsentNoInfo"), {});
     ads.OnCloseiOSATTPermisionInfo();
     game->StepSeconds(0.5);

@@ -6,12 +6,14 @@
 #include "ScreenLook.h"
 #include "base/Log.h"
 #include "core/screens/Scenes.h"
+#include "core/services/GameConfig.h"
 #include "core/services/Trl.h"
 #include "data/Files.h"
 #include "data/Store.h"
 #include "device/Device.h"
 #include "graphics/MeshRenderer.h"
 #include "net/Http.h"
+#include "online/OnlineGame.h"
 #include "online/promotion/TextureWWWDownloader.h"
 #include "online/screens/GamePromoScreen.h"
 #include "online/screens/GamesPromoIcon.h"
@@ -260,6 +262,23 @@ TEST(Promotion, OnlyWhatArrivedSoundIsKeptForTheNextStart) {
   play({"", 500}, "Harbour Tugs", 1);  // the icon that was missing
 }
 
+TEST(Promotion, AppearsWhenARealServerAnnouncesIt) {
+  const TestServer server;
+  server.Serve("/GameConfig.txt",
+               "GameID=Thalvoren\nConfigVersion=2.0.0.0\nApplicationVersion=1.0.0.0\n"
+               "GamesPromoFile=https://cloud.test/promo/games.txt");
+  server.Serve("/promo/games.txt", kPromoFile);
+  server.Serve("/promo/moles.png", PromoPicture(16, 16));
+  OnlineGame game(server);
+  EXPECT_FALSE(game.Shows("More games"));
+  GameConfig::instance->serverUrl = TestServer::kHost;
+  GameConfig::instance->Run(GameConfig::instance->DownloadConfigFromServer(false));
+  game.Play();
+  game.Do("More games");
+  EXPECT_TRUE(game.Shows("Harbour Tugs"));
+  EXPECT_EQ(engine::Files::Cache().Read("images/moles.png"), PromoPicture(16, 16));
+}
+
 TEST(Promotion, IsWorkedByThePad) {
   PromoSite::Announce();
   PromoMenu menu;
@@ -285,7 +304,7 @@ TEST_P(PromotionLook, TextsFit) {
   PromoSite::Announce();
   for (const char* language : Languages()) {
     Trl::SetLanguage(language);
-    Open("menu", 1.2);
+    Open("menu", 2.5);
     Tap("Other games", "games");
     Tap("Icon", "game");
   }

@@ -8,6 +8,7 @@
 #include "online/screens/GamesPromoIcon.h"
 #include "online/screens/GamesPromoItem.h"
 #include "online/screens/GamesPromoListScreen.h"
+#include "online/screens/HiddenScreen.h"
 #include "ui/builders/BuildParts.h"
 #include "ui/buttons/MUI_click_Effect.h"
 #include "ui/controls/CloudSave_Checkbox.h"
@@ -71,7 +72,7 @@ SceneObject& AddPromoRow(const Area& place, GamesPromoListScreen& list) {
   item.icon->Object().SetName("Icon");
   MakePressable(item.icon->Object(), icon.Size(), {list, "OnClickMoreInfo", 0});
 
-  const std::vector<Area> buttons = area.Right(2.7f, 0.2f).Rows(2, 0.08f);
+  const std::vector<Area> buttons = area.Right(3, 0.2f).Rows(2, 0.08f);
   item.buttonInstall =
       Build::Button(buttons[0], {"tUI_Install", "window/download"}, {list, "OnClickInstall", 0}).Object();
   item.buttonMore = Build::Button(buttons[1], {"tUI_Details", "window/info"}, {list, "OnClickMoreInfo", 0}).Object();
@@ -139,9 +140,7 @@ SceneObject& AddPromoPanel(const Area& place, const Press& open) {
 }  // namespace
 
 void BuildPromotion(Camera& camera, const Area& mainScreen) {
-  const Area list = Build::Screen(camera, "More games"), details = Build::Screen(camera, "Other game");
-  list.Object().SetActive(false);
-  details.Object().SetActive(false);
+  const Area list = HiddenScreen(camera, "More games"), details = HiddenScreen(camera, "Other game");
   BuildPromoList(list, BuildPromoDetails(details, SwitchPromoScreens(details, list)),
                  SwitchPromoScreens(list, mainScreen));
 

@@ -25,7 +25,8 @@
 namespace engine {
 namespace {
 
-constexpr int kMaxSize = 4096;  // pixels along a side: 64 MB, and some pictures come from servers
+constexpr int kMaxSize = 8192;
+constexpr int kMaxDecodedSize = 4096;  // 64 MB: some pictures come from servers
 
 uint8_t ToByte(float value) {
   return uint8_t(Clamp01(value) * 255 + 0.5f);
@@ -37,7 +38,7 @@ std::vector<uint8_t> DecodePixels(std::string_view bytes, int& width, int& heigh
   int channels = 0;
   if (bytes.size() > INT32_MAX || !stbi_info_from_memory(data, int(bytes.size()), &width, &height, &channels))
     return {};
-  if (width > kMaxSize || height > kMaxSize) return {};
+  if (width > kMaxDecodedSize || height > kMaxDecodedSize) return {};
   const std::unique_ptr<uint8_t, void (*)(void*)> rows(
       stbi_load_from_memory(data, int(bytes.size()), &width, &height, &channels, 4), stbi_image_free);
   if (!rows) return {};
@@ -84,7 +85,7 @@ TexturePtr Texture::Find(std::string_view path) {
   if (const auto found = known.find(file); found != known.end()) return found->second;
   TexturePtr& texture = known[file];
   int width = 0, height = 0, channels = 0;
-  if (stbi_info(file.c_str(), &width, &height, &channels) && width <= kMaxSize && height <= kMaxSize) {
+  if (stbi_info(file.c_str(), &width, &height, &channels) && width <= kMaxDecodedSize && height <= kMaxDecodedSize) {
     texture.reset(new Texture(width, height, {.mipMaps = true, .premultiply = true}, file));
     texture->name = path.substr(path.find_last_of('/') + 1);
   } else {
