@@ -271,8 +271,9 @@ TEST(Promotion, AppearsWhenARealServerAnnouncesIt) {
   server.Serve("/promo/moles.png", PromoPicture(16, 16));
   OnlineGame game(server);
   EXPECT_FALSE(game.Shows("More games"));
-  GameConfig::instance->serverUrl = TestServer::kHost;
-  GameConfig::instance->Run(GameConfig::instance->DownloadConfigFromServer(false));
+  SceneObject& config = SceneObject::CreateInactive("GameConfig");
+  config.Add<GameConfig>().serverUrl = TestServer::kHost;
+  config.SetActive(true);
   game.Play();
   game.Do("More games");
   EXPECT_TRUE(game.Shows("Harbour Tugs"));

@@ -46,8 +46,9 @@ TEST(StrangeReplies, OnlyAnEmptyLeaderboardIsCalledEmpty) {
   const TestServer server;
   OnlineGame game(server);
   int64_t campaign = 1;
-  for (const auto& [reply, expected] : {std::pair("", "empty"), std::pair("<ERROR=tCloudErrorBadRequest#Hash>", "failed"),
-                                        std::pair("<HTML>Welcome to our hotel</HTML>", "failed")}) {
+  for (const auto& [reply, expected] :
+       {std::pair("", "empty"), std::pair("<ERROR=tCloudErrorBadRequest#Hash>", "failed"),
+        std::pair("<HTML>Welcome to our hotel</HTML>", "failed")}) {
     if (*reply) server.Misbehave({{"reply", reply}});
     std::string outcome;
     ServerWWW::GetCampaignLeaderboard(
