@@ -16,6 +16,7 @@ class QuestTag : public Behaviour {
 
   static QuestTag& Create(const Area& place, const IQuestPtr& quest);
 
+  const IQuestPtr& GetOffer() const { return quest; }
   void GetQuest();  // opens the details
   void OnFrame() override;
 

@@ -1,0 +1,195 @@
+#include "journey/Courier.h"
+
+#include "base/Text.h"
+#include "economy/trade/GoldManager.h"
+#include "economy/trade/Ware.h"
+#include "quests/story/QuestLog.h"
+#include "scene/Time.h"
+#include "state/player/Player.h"
+#include "state/player/PlayerCargoHelper.h"
+#include "state/player/PlayerShip.h"
+#include "universe/docking/DockingPermission.h"
+#include "universe/fleets/Fleet.h"
+#include "universe/fleets/FleetManager.h"
+#include "universe/fleets/FleetMapSelection.h"
+#include "universe/galaxy/SpaceMap.h"
+#include "universe/travel/JumpGates.h"
+
+namespace game {
+namespace {
+
+constexpr int kMostMoves = 400;
+constexpr int kLoad = 5;           // of each cargo run
+constexpr int kPocketMoney = 150;  // for fuel and repairs
+
+// The ship that a chapter is made for, and where it is bought. Chapters 3 and 4 fly what the story gives.
+struct Purchase {
+  int chapter;
+  eShip ship;
+  const char* station;
+};
+constexpr Purchase kPurchases[] = {{2, eShip::P_fighter_B, "SS1"}, {5, eShip::P_fighter_D, "SS42"}};
+
+bool Owns(eShip ship) {
+  return std::ranges::count(Player::planes, ship, &PlayerShip::shipID) > 0;
+}
+
+eShip BestShip() {
+  const auto worth = [](const PlayerShipPtr& ship) {
+    return ship->shipID < eShip::P_trasporter_A ? Customer::PriceOf(ship->shipID) : 0;
+  };
+  return (*std::ranges::max_element(Player::planes, {}, worth))->shipID;
+}
+
+bool HasObjective(const char* words) {
+  return QuestLog::GetText(false).find(words) != std::string::npos;
+}
+
+bool IsStrayPod(const std::string& id) {
+  return id == "F190" || id == "F290" || id == "F490";
+}
+
+bool IsPassage(Fleet& fleet) {
+  const JumpGatePtr gate = JumpGates::Get(fleet.id);
+  return gate ? gate->IsCompleted() : SpaceMap::GetWormhole(Player::currentStarSystemID, fleet.GetPosition()) != nullptr;
+}
+
+bool NeedsService() {
+  const PlayerShip& ship = *Player::GetDefaultPlane();
+  return 100 * ship.HP < 85 * ship.GetMaxHP() || ship.missingFuel > 100 || ship.shipID != BestShip();
+}
+
+// The nearest one that is open to the player; "" when there is none.
+std::string NearestStation(const std::string& except = "") {
+  std::vector<FleetPtr> stations = FleetManager::GetAllFleets();
+  std::erase_if(stations, [&except](const FleetPtr& fleet) {
+    return !DockingPermission::CanDockAtFleet(fleet) || !fleet->IsKnown() || JumpGates::Get(fleet->id) ||
+           fleet->id == except;
+  });
+  const auto nearest =
+      std::ranges::min_element(stations, {}, [](const FleetPtr& f) { return f->DistanceTo(Player::spacePosition); });
+  return nearest == stations.end() ? "" : (*nearest)->id;
+}
+
+}  // namespace
+
+Courier::Courier(engine::GameDriver& game, Choices choices) : traveller_(game), choices_(choices) {
+  traveller_.refusals = {"Sell them all", "short film"};
+  if (!choices.deltaWatch) traveller_.refusals.push_back("Delta Watch?");
+  if (!choices.readsLetter) traveller_.refusals.push_back("read it out?");
+  traveller_.afterBattle = [this](const Traveller::Battle& battle) { Count(battle); };
+}
+
+Courier::Chapter& Courier::Present() {
+  return chapters_[size_t(std::clamp(Player::CurrentChapter, 1, kChapters) - 1)];
+}
+
+void Courier::Count(const Traveller::Battle& battle) {
+  tell(fmt::format("  {} against {}: {} after {:.0f} s, damage {} -> {} %", battle.ship, battle.fleet,
+                   battle.loss.empty() ? "won" : battle.loss, battle.seconds, battle.damageBefore, battle.damageAfter));
+  if (isEarning_) return;
+  Chapter& chapter = Present();
+  chapter.ship = battle.ship;
+  ++chapter.tries;
+  chapter.wins += battle.loss.empty();
+}
+
+void Courier::PlayUntil(const std::function<bool()>& isDone) {
+  for (int moves = 0; !isDone(); ++moves) {
+    if (moves == kMostMoves) traveller_.GiveUp("goes round in circles");
+    tell(fmt::format("chapter {}, hour {}, {} credits: {}", Player::CurrentChapter, Player::GetTime(),
+                     GoldManager::Get(), engine::Join(QuestLog::GetObjectives(), "; ")));
+    Chapter& chapter = Present();
+    const double start = engine::Time::Unscaled();
+    Move();
+    const double seconds = engine::Time::Unscaled() - start;
+    chapter.seconds += seconds;
+    if (std::exchange(isEarning_, false)) chapter.earningSeconds += seconds;
+    chapter.credits = GoldManager::Get();
+  }
+}
+
+void Courier::Move() {
+  traveller_.FightIfAttacked();
+  if (RunErrand()) return;
+  const std::optional<std::string> goal = NextGoal();
+  if (!goal) traveller_.GiveUp("nothing blinks");
+  Follow(*goal);
+}
+
+// What blinks in this star system, the latest first.
+std::optional<std::string> Courier::NextGoal() const {
+  std::optional<std::string> goal;
+  for (const std::string& id : FleetMapSelection::GetList()) {
+    if (!FleetManager::GetFleetByID(id)) continue;
+    if (!IsStrayPod(id)) goal = id;
+    if (IsStrayPod(id) && choices_.fetchesPods) return id;
+  }
+  return goal;
+}
+
+void Courier::Follow(const std::string& fleetID) {
+  const FleetPtr fleet = FleetManager::GetFleetByID(fleetID);
+  if (DockingPermission::CanDockAtFleet(fleet) && !IsPassage(*fleet)) return Visit(fleetID);
+  const bool isPassage = IsPassage(*fleet);
+  if (const std::string station = NearestStation(); !station.empty() && (Player::IsInBase() || NeedsService()))
+    Visit(Player::IsInBase() ? Player::dockFleetID : station);
+  isPassage ? traveller_.PassThrough(fleetID) : traveller_.JumpTo(fleetID);
+}
+
+void Courier::Visit(const std::string& stationID) {
+  traveller_.DockAt(std::string(stationID));  // a copy: docking changes the player's own
+  if (Player::IsInBase()) Refit();
+}
+
+void Courier::Refit() {
+  customer_.Service();
+  customer_.ChooseShip(BestShip());
+  customer_.Arm(kPocketMoney);
+}
+
+// --- What takes more than going there.
+
+bool Courier::RunErrand() {
+  for (const auto& [chapter, ship, station] : kPurchases) {
+    if (Player::CurrentChapter != chapter || Owns(ship)) continue;
+    if (GoldManager::Get() < Customer::PriceOf(ship) + kPocketMoney) return Earn(), true;
+    Visit(station);
+    if (GoldManager::Get() >= Customer::PriceOf(ship)) customer_.BuyShip(ship);
+    return true;
+  }
+  if (HasObjective("Do jobs")) return Earn(), true;
+  if (HasObjective("medicines")) return Fetch(eWare::medicines, "SS12", "F204"), true;
+  if (HasObjective("ship parts")) return Fetch(eWare::ship_parts, "SS42", "F5"), true;
+  if (HasObjective("habitat")) return BuildHabitat(), true;
+  return false;
+}
+
+void Courier::Fetch(eWare ware, const std::string& shopID, const std::string& receiverID) {
+  const int missing = kLoad - PlayerCargoHelper::GetWareCount(ware);
+  if (missing < 1) return Follow(receiverID);
+  if (GoldManager::Get() < missing * Ware::GetPrice(ware, 0)) return Earn();
+  Visit(shopID);
+  if (!customer_.Buy(ware, kLoad)) Visit(NearestStation(shopID));  // shops fill up while one is away
+}
+
+void Courier::BuildHabitat() {
+  Visit("SS41");
+  for (const char* control : {"Station", "Build", "Habitat", "Build module"}) traveller_.Tap(control);
+  traveller_.Settle();
+  for (int windows = 0; windows < 3 && !traveller_.game.Find("Undock"); ++windows) traveller_.Back();
+  traveller_.Settle();
+  if (HasObjective("habitat")) traveller_.GiveUp("the habitat does not count");
+}
+
+void Courier::Earn() {
+  isEarning_ = true;
+  Visit(Player::IsInBase() ? Player::dockFleetID : NearestStation());
+  if (customer_.DoAJob()) {
+    ++Present().jobs;
+  } else {
+    Visit(NearestStation(Player::dockFleetID));
+  }
+}
+
+}  // namespace game
