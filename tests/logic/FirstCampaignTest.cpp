@@ -73,7 +73,7 @@ TEST(FirstCampaign, PlaysToItsEnd) {
     story.Tap("Continue");
     EXPECT_EQ(Player::GetScore(), 100);
     story.Read("The ambush is broken", "Yes");
-    story.Read("The sky is yours");
+    story.Read("A longer story is waiting");
     story.WaitFor("finished");
     EXPECT_TRUE(Player::finished);
     EXPECT_TRUE(Player::GetCampaignSaveInfo("2").finished);
