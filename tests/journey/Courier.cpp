@@ -18,7 +18,7 @@
 namespace game {
 namespace {
 
-constexpr int kMostMoves = 400;
+constexpr int kMostMoves = 120;
 constexpr int kLoad = 5;           // of each cargo run
 constexpr int kPocketMoney = 150;  // for fuel and repairs
 
@@ -59,6 +59,15 @@ bool NeedsService() {
   return 100 * ship.HP < 85 * ship.GetMaxHP() || ship.missingFuel > 100 || ship.shipID != BestShip();
 }
 
+std::string Situation() {
+  std::vector<std::string> objectives = QuestLog::GetObjectives();
+  std::erase_if(objectives, [](const std::string& line) { return line.starts_with("Optional") || line.starts_with("Star system"); });
+  int cargo = 0;
+  for (int ware = 0; ware < int(eWare::num); ++ware) cargo += PlayerCargoHelper::GetWareCount(eWare(ware));
+  return fmt::format("chapter {}, {}, hour {}, {} credits, {} cargo: {}", Player::CurrentChapter, Player::currentStarSystemID, Player::GetTime(),
+                     GoldManager::Get(), cargo, engine::Join(objectives, "; "));
+}
+
 // The nearest one that is open to the player; "" when there is none.
 std::string NearestStation(const std::string& except = "") {
   std::vector<FleetPtr> stations = FleetManager::GetAllFleets();
@@ -97,8 +106,7 @@ void Courier::Count(const Traveller::Battle& battle) {
 void Courier::PlayUntil(const std::function<bool()>& isDone) {
   for (int moves = 0; !isDone(); ++moves) {
     if (moves == kMostMoves) traveller_.GiveUp("goes round in circles");
-    tell(fmt::format("chapter {}, hour {}, {} credits: {}", Player::CurrentChapter, Player::GetTime(),
-                     GoldManager::Get(), engine::Join(QuestLog::GetObjectives(), "; ")));
+    tell(Situation());
     Chapter& chapter = Present();
     const double start = engine::Time::Unscaled();
     Move();
@@ -143,6 +151,10 @@ void Courier::Visit(const std::string& stationID) {
 }
 
 void Courier::Refit() {
+  std::vector<eWare> wanted;
+  if (HasObjective("medicines")) wanted.push_back(eWare::medicines);
+  if (HasObjective("ship parts")) wanted.push_back(eWare::ship_parts);
+  customer_.SellCargo(wanted);
   customer_.Service();
   customer_.ChooseShip(BestShip());
   customer_.Arm(kPocketMoney);
@@ -184,7 +196,8 @@ void Courier::BuildHabitat() {
 
 void Courier::Earn() {
   isEarning_ = true;
-  Visit(Player::IsInBase() ? Player::dockFleetID : NearestStation());
+  if (!Player::IsInBase()) return Visit(NearestStation());  // the story may go on there
+  Refit();
   if (customer_.DoAJob()) {
     ++Present().jobs;
   } else {

@@ -93,13 +93,14 @@ void Customer::Arm(int creditsToKeep) {
   }
 }
 
-// The station's stock is the upper one.
-SceneObject* Customer::FindInStock(eWare ware) {
-  for (int page = 0; page < int(eWare::num); ++page) {
+// The station's stock is the upper one, a ship's hold the lower one. Neither has more than three pages.
+SceneObject* Customer::FindWare(eWare ware, bool isUpper) {
+  const std::string list = isUpper ? " upper wares" : " lower wares";
+  for (const char* turn : {"Next", "Next", "Previous", "Previous", "Previous"}) {
     for (WareTag* tag : SceneObject::FindAll<WareTag>())
-      if (tag->Object().GetName() == engine::NameOf(ware) && tag->Place().Position().y > 0) return &tag->Object();
-    if (!game_.Find("Next upper wares")) break;
-    traveller_.Tap("Next upper wares");
+      if (tag->Object().GetName() == engine::NameOf(ware) && (tag->Place().Position().y > 0) == isUpper) return &tag->Object();
+    if (!game_.Find(turn + list)) break;
+    traveller_.Tap(turn + list);
   }
   return nullptr;
 }
@@ -109,7 +110,7 @@ bool Customer::Buy(eWare ware, int amount) {
   traveller_.Tap("Trade");
   // One hold after the other takes what it can.
   for (int hold = 0; hold < Player::GetShipsInCurrentBaseCount() && onBoard() < amount; ++hold) {
-    const SceneObject* offer = FindInStock(ware);
+    const SceneObject* offer = FindWare(ware, true);
     if (!offer) break;
     traveller_.Tap(*offer);
     for (int before = -1; onBoard() < amount && onBoard() > before && game_.Find("Deal");) {
@@ -122,6 +123,24 @@ bool Customer::Buy(eWare ware, int amount) {
   traveller_.Back();
   traveller_.Settle();
   return onBoard() >= amount;
+}
+
+void Customer::SellCargo(const std::vector<eWare>& toKeep) {
+  std::vector<eWare> loot;
+  for (int ware = 0; ware < int(eWare::num); ++ware)
+    if (PlayerCargoHelper::GetWareCount(eWare(ware)) > 0 && std::ranges::count(toKeep, eWare(ware)) == 0) loot.push_back(eWare(ware));
+  if (loot.empty() || Player::IsDockedOnPlayerFleet()) return;
+  traveller_.Tap("Trade");
+  for (int hold = 0; hold < Player::GetShipsInCurrentBaseCount(); ++hold) {
+    for (const eWare ware : loot) {
+      for (int unit = 0; const SceneObject* tag = unit < kMostPages ? FindWare(ware, false) : nullptr; ++unit) {
+        traveller_.Tap(*tag);
+        traveller_.Tap("Deal");
+      }
+    }
+    if (game_.Find("Next lower stock")) traveller_.Tap("Next lower stock");
+  }
+  traveller_.Back();
 }
 
 // 0: it is not taken. Clients that think well of the player come first, so that a reputation grows.

@@ -21,11 +21,12 @@ class Customer {
   void ChooseShip(eShip ship);  // the one to fly
   void Arm(int creditsToKeep);  // a gun on each empty hard point of the shown ship, where there is a shipyard
   bool Buy(eWare ware, int amount);  // until so many are on board; false when stock or credits run out before
+  void SellCargo(const std::vector<eWare>& toKeep);
   // Takes the best job of the board that is a fight or a passenger, flies it, and docks; false when there is none.
   bool DoAJob();
 
  private:
-  SceneObject* FindInStock(eWare ware);
+  engine::SceneObject* FindWare(eWare ware, bool isUpper);
   static int Appeal(const IQuest& job);
 
   Traveller& traveller_;
