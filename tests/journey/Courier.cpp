@@ -22,13 +22,14 @@ constexpr int kMostMoves = 120;
 constexpr int kLoad = 5;           // of each cargo run
 constexpr int kPocketMoney = 150;  // for fuel and repairs
 
-// The ship that a chapter is made for, and where it is bought. Chapters 3 and 4 fly what the story gives.
+// The ship that a chapter is made for, and where it is bought. Chapter 3 flies what the story gives.
 struct Purchase {
   int chapter;
+  const char* objective;  // with which the time has come
   eShip ship;
   const char* station;
 };
-constexpr Purchase kPurchases[] = {{2, eShip::P_fighter_B, "SS1"}, {5, eShip::P_fighter_D, "SS42"}};
+constexpr Purchase kPurchases[] = {{2, "", eShip::P_fighter_B, "SS1"}, {4, "ship parts", eShip::P_fighter_D, "SS42"}, {6, "", eShip::P_fighter_E, "SS81"}};
 
 bool Owns(eShip ship) {
   return std::ranges::count(Player::planes, ship, &PlayerShip::shipID) > 0;
@@ -163,8 +164,8 @@ void Courier::Refit() {
 // --- What takes more than going there.
 
 bool Courier::RunErrand() {
-  for (const auto& [chapter, ship, station] : kPurchases) {
-    if (Player::CurrentChapter != chapter || Owns(ship)) continue;
+  for (const auto& [chapter, objective, ship, station] : kPurchases) {
+    if (Player::CurrentChapter != chapter || !HasObjective(objective) || Owns(ship)) continue;
     if (GoldManager::Get() < Customer::PriceOf(ship) + kPocketMoney) return Earn(), true;
     Visit(station);
     if (GoldManager::Get() >= Customer::PriceOf(ship)) customer_.BuyShip(ship);
@@ -187,7 +188,9 @@ void Courier::Fetch(eWare ware, const std::string& shopID, const std::string& re
 
 void Courier::BuildHabitat() {
   Visit("SS41");
-  for (const char* control : {"Station", "Build", "Habitat", "Build module"}) traveller_.Tap(control);
+  for (const char* control : {"Station", "Build"}) traveller_.Tap(control);
+  traveller_.ScrollTo("Habitat", "Farm");
+  for (const char* control : {"Habitat", "Build module"}) traveller_.Tap(control);
   traveller_.Settle();
   for (int windows = 0; windows < 3 && !traveller_.game.Find("Undock"); ++windows) traveller_.Back();
   traveller_.Settle();

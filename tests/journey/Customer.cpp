@@ -33,8 +33,16 @@ namespace {
 
 constexpr int kMostPages = 40;  // of any list that is leafed through
 
-// The autocannon, or on a light hard point the machine gun: the second in every list.
-constexpr size_t kGunOfAHardPoint = 1;
+constexpr int kOnlyFighters = 1;  // in the record of a job to eliminate somebody
+
+// Torpedoes where they fit, or else a gun: its place among the weapons of that hard point.
+size_t ChooseWeapon(const HardPoint& mount) {
+  const auto& weapons = mount.GetCannonsList();
+  for (const eCannonType kind : {eCannonType::torpedo, eCannonType::gun, eCannonType::machinegun})
+    for (size_t i = 0; i < weapons.size(); ++i)
+      if (weapons[i]->cannonType == kind) return i;
+  return 0;
+}
 
 }  // namespace
 
@@ -85,9 +93,10 @@ void Customer::Arm(int creditsToKeep) {
     // An empty mount has no weapon on its card; those cards stand in the order of the mounts.
     const std::vector<CannonTag*> cards = SceneObject::FindAll<CannonTag>();
     traveller_.Tap(*(*std::ranges::find_if(cards, [](CannonTag* card) { return !card->weaponPart->IsActive(); }))->changeButton);
-    const int price = CannonToMountTag::GetMountPrice(*mounts()[i]->GetCannonsList()[kGunOfAHardPoint]);
+    const size_t weapon = ChooseWeapon(*mounts()[i]);
+    const int price = CannonToMountTag::GetMountPrice(*mounts()[i]->GetCannonsList()[weapon]);
     const bool canPay = price + creditsToKeep <= GoldManager::Get();
-    if (canPay) traveller_.Tap(*SceneObject::FindAll<CannonToMountTag>().at(kGunOfAHardPoint)->mountButton);
+    if (canPay) traveller_.Tap(*SceneObject::FindAll<CannonToMountTag>().at(weapon)->mountButton);
     for (int windows = 0; windows < 2 && !game_.Find("Undock"); ++windows) traveller_.Back();
     if (!canPay) return;
   }
@@ -147,7 +156,9 @@ void Customer::SellCargo(const std::vector<eWare>& toKeep) {
 int Customer::Appeal(const IQuest& job) {
   using enum QuestFactory::QType;
   const std::string record = job.GetSaveString();
-  const auto kind = SaveFields(record, '|').Enum<QuestFactory::QType>(0);
+  const SaveFields fields(record, '|');
+  const auto kind = fields.Enum<QuestFactory::QType>(0);
+  if (kind == eliminate && fields.Int(3) != kOnlyFighters) return 0;  // a base or a warship is too much for a young pilot
   if (kind != passenger && kind != prisoner && kind != eliminate && kind != protect && kind != rescue) return 0;
   return 1000 * Reputation::Get(job.GetNation()) + job.GetReward();
 }
@@ -167,8 +178,9 @@ bool Customer::DoAJob() {
     const FleetPtr goal = QuestMapPath::FindQuestFleetNearestToPlayer();
     if (!goal || legs == 10) traveller_.GiveUp("the job has no end: " + Quest::GetCurrentQuest()->GetSaveString());
     const std::string id = goal->id;
-    DockingPermission::CanDockAtFleet(goal) ? traveller_.DockAt(id) : traveller_.JumpTo(id);
+    traveller_.JumpTo(id);
     traveller_.Settle();
+    if (Quest::IsQuestActive() && DockingPermission::CanDockAtFleet(FleetManager::GetFleetByID(id))) traveller_.DockAt(id);
   }
   return true;
 }

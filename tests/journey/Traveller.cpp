@@ -44,6 +44,13 @@ bool IsFlightLost() {
   return Mission::IsShipLost() || (Mission::instance && !Mission::instance->failText->text.empty());
 }
 
+std::string FleetsAround(bool onlyEnemies) {
+  std::vector<std::string> ids;
+  for (const FleetPtr& fleet : FleetManager::fleetsAround)
+    if (!onlyEnemies || fleet->IsEnemy()) ids.push_back(fleet->id);
+  return engine::Join(ids, "+");
+}
+
 int DamageOfFlownShip() {
   const Hull* hull = PlayerSquadron::GetPlayerShipHull();
   return hull && hull->IsAlive() ? int(100 * hull->GetDamage()) : 100;
@@ -54,7 +61,7 @@ int DamageOfFlownShip() {
 // --- Hands and eyes.
 
 void Traveller::GiveUp(const std::string& why) const {
-  throw Stuck(fmt::format("{} (in {}, which shows: {})", why, engine::Scenes::Current(),
+  throw Stuck(fmt::format("{} (in {} with {}, which shows: {})", why, engine::Scenes::Current(), FleetsAround(false),
                           engine::Join(game.Texts(), " | ")));
 }
 
@@ -78,6 +85,16 @@ void Traveller::Tap(const SceneObject& control) {
   game.StepSeconds(0.3);
 }
 
+void Traveller::ScrollTo(std::string_view row, std::string_view shownRow) {
+  Vec2 grip;
+  const SceneObject* shown = game.Find(shownRow);
+  if (!shown || !game.PixelOf(*shown, grip)) GiveUp(fmt::format("there is no list with {}", shownRow));
+  for (int pulls = 0; pulls < 10 && !game.Find(row); ++pulls) {
+    game.DragAt(grip - Vec2(0, 150), grip, 25);
+    game.StepSeconds(1);
+  }
+}
+
 void Traveller::Back() {
   game.PressKey(engine::Key::escape);
   game.StepSeconds(0.3);
@@ -93,14 +110,15 @@ void Traveller::ReadPage() {
   Tap(refuses ? *box.buttonNo : *box.buttonYes);
 }
 
-// Under attack it does not wait for more.
+// A lost flight is begun again. Under attack it waits no longer.
 void Traveller::Settle() {
   constexpr double kLongest = 120;
   const double start = engine::Time::Unscaled();
   for (double quietSince = start; engine::Time::Unscaled() < quietSince + kQuiet; game.Step(5)) {
     if (engine::Time::Unscaled() > start + kLongest) GiveUp("the game does not come to rest");
     if (Dialogue::IsVisible() && !IsChangingScene()) ReadPage();
-    if (Dialogue::IsVisible() || IsChangingScene()) {
+    if (IsFlying() && IsFlightLost() && !IsChangingScene() && game.Find("Try again")) game.Tap("Try again");
+    if (Dialogue::IsVisible() || IsChangingScene() || (IsFlying() && IsFlightLost())) {
       quietSince = engine::Time::Unscaled();
     } else if (IsFlying() && Mission::GetTargetsCount() > 0) {
       return;
@@ -200,14 +218,12 @@ void Traveller::FightIfAttacked() {
     if (battle.loss.empty()) return Settle();
     if (tries == mostTries) GiveUp(fmt::format("lost {} times against {}", tries, battle.fleet));
     if (!IsFlightLost()) PlayerSquadron::DestroyPlayerShip();  // in place of leaving by the menu
-    Tap("Try again");
     Settle();
   }
 }
 
 Traveller::Battle Traveller::FightOnce() {
-  const auto enemy = std::ranges::find_if(FleetManager::fleetsAround, &Fleet::IsEnemy);
-  Battle battle{.fleet = enemy == FleetManager::fleetsAround.end() ? "?" : (*enemy)->id,
+  Battle battle{.fleet = FleetsAround(true),
                 .ship = engine::NameOf(Player::GetDefaultPlane()->shipID),
                 .damageBefore = DamageOfFlownShip()};
   const double start = engine::Time::Unscaled();

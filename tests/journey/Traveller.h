@@ -22,7 +22,7 @@ class Traveller {
     using runtime_error::runtime_error;
   };
   struct Battle {
-    std::string fleet;  // the first of the enemies
+    std::string fleet;  // the enemies' ids, joined by "+"
     std::string ship;   // that was flown
     double seconds = 0;
     int damageBefore = 0, damageAfter = 0;  // percent of that ship's hull
@@ -41,6 +41,7 @@ class Traveller {
 
   void Tap(std::string_view control);
   void Tap(const engine::SceneObject& control);
+  void ScrollTo(std::string_view row, std::string_view shownRow);  // down the list that shows the other one
   void Back();
   void Await(const std::function<bool()>& condition, const std::string& what, double seconds = 20);
   [[noreturn]] void GiveUp(const std::string& why) const;

@@ -1,13 +1,16 @@
 #include "mission/TestPilot.h"
 
 #include "combat/hulls/Hull.h"
+#include "combat/hulls/HullManager.h"
 #include "combat/targeting/AimComputer.h"
+#include "combat/weapons/Weapons.h"
 #include "core/services/MUI_data.h"
 #include "core/touch/VirtualJoystick.h"
 #include "device/Tilt.h"
 #include "flight/pilot/PlaneCamera.h"
 #include "flight/pilot/PlayerSquadron.h"
 #include "flight/ship/Masks.h"
+#include "flight/ship/PlaneBody.h"
 #include "graphics/Screen.h"
 #include "input/InputFeed.h"
 #include "mission/control/Mission.h"
@@ -27,14 +30,21 @@ constexpr Vec2 kHalfPicture{46, 30};                      // degrees
 constexpr float kFullStickAt = 28, kAimWithin = 22;       // degrees
 constexpr float kBarsWithin = 650, kSystemsWithin = 800;  // what the radar shows
 constexpr float kFireWithin = 400, kFireOffMiddle = 14;
-constexpr float kRunLength = 330, kRunEnds = 80, kRunHeight = 110;
-constexpr float kSceneryAhead = 130;
+constexpr float kRunLength = 330, kRunEnds = 80, kTooNearToTurn = 220, kRunHeight = 110;
+constexpr float kSwerve = 20;  // degrees
+constexpr int kLooksASwerve = 25;
+constexpr float kSceneryAhead = 130, kEnemyAhead = 40;
 constexpr int kStickFinger = 100;
 
 // How far from the picture's middle something is, in degrees.
 Vec2 Bearing(Vec3 place) {
   const Vec3 seen = PlaneCamera::t->Place().DirectionFromWorld(place - PlaneCamera::t->Place().Position());
   return Vec2(std::atan2(seen.x, seen.z), std::atan2(seen.y, std::hypot(seen.x, seen.z))) / engine::kDegrees;
+}
+
+// Of the nose above the horizon, in degrees.
+float Climb() {
+  return std::asin(std::clamp(PlaneCamera::t->Place().Forward().y, -1.0f, 1.0f)) / engine::kDegrees;
 }
 
 float DistanceTo(const Component& thing) {
@@ -48,7 +58,18 @@ bool HasEnemySymbol(const Hull& hull) {
   return glm::length(fromEye) < kSystemsWithin && glm::dot(fromEye, hull.Place().Up()) < 0;
 }
 
-// A station, a rock or a mountain that fills the middle of the picture: the way along it, in degrees.
+// Fighters come before turrets, and turrets before the ship that carries them.
+float Remoteness(const Hull& enemy) {
+  return DistanceTo(enemy) + (enemy.IsSmallShip() ? 0 : enemy.IsShipSystem() ? 1 : 2) * kBarsWithin;
+}
+
+bool HasTorpedoes() {
+  const PlaneBody* ship = PlayerSquadron::GetPlaneBody();
+  return ship && ship->weapons->Has(eCannonType::torpedo);
+}
+
+// A station, a rock or a mountain that fills the middle of the picture, or a big enemy that it is about to ram: the way
+// along it, in degrees.
 std::optional<Vec2> WayPastScenery() {
   const engine::Transform& eye = PlaneCamera::t->Place();
   engine::RayHit hit;
@@ -56,9 +77,26 @@ std::optional<Vec2> WayPastScenery() {
                                    Masks::hullGroundLayerMask, hit))
     return {};
   const Hull* hull = hit.object->GetUpwards<Hull>();
-  if (hull && (hull->IsSmallShip() || hull->party == eParty::enemy)) return {};
+  if (hull && hull->IsSmallShip()) return {};
+  if (hull && hull->party == eParty::enemy && hit.distance > kEnemyAhead) return {};
   const Vec2 away = Vec2(eye.DirectionFromWorld(hit.normal)) + Vec2(0, 0.1f);
   return away / std::max(glm::length(away), 0.01f) * kFullStickAt;
+}
+
+// A corvette that flies at the pilot leaves no time to swerve once it fills the picture: the way over or under it.
+std::optional<Vec2> WayPastRammer() {
+  constexpr float kSeconds = 1.5f, kMiss = 70;
+  const PlaneBody* own = PlayerSquadron::GetPlaneBody();
+  for (const engine::Ref<Hull>& hull : HullManager::All()) {
+    const PlaneBody* ship = own && hull && hull->IsCapitalShip() ? hull->Object().Get<PlaneBody>() : nullptr;
+    if (!ship || hull->party != eParty::enemy) continue;
+    const Vec3 way = ship->Place().Position() - own->Place().Position();
+    const Vec3 closing = own->Place().Forward() * own->speed - ship->Place().Forward() * ship->speed;
+    const float soonest = glm::dot(way, closing) / std::max(glm::dot(closing, closing), 1.0f);
+    const Vec3 gap = way - closing * soonest;
+    if (soonest > 0 && soonest < kSeconds && glm::length(gap) < kMiss) return Vec2(0, gap.y > 15 ? -kFullStickAt : kFullStickAt);
+  }
+  return {};
 }
 
 }  // namespace
@@ -124,10 +162,12 @@ TestPilot::Sight TestPilot::LookAt(Vec3 place) {
 // It stays with the symbol that it follows while that is in the picture, or else takes the nearest, as the arrow does.
 TestPilot::Sight TestPilot::LookForEnemies() {
   if (const std::optional<Vec2> way = WayPastScenery()) return {.hasGoal = true, .goal = *way};
+  if (const std::optional<Vec2> way = WayPastRammer()) return {.hasGoal = true, .goal = *way};
   if (const Hull* locked = AimComputer::GetAimTarget(); locked && locked->IsAlive()) {
     Sight sight = LookAt(locked->Place().Position());
     sight.isLocked = sight.isNear = true;
     sight.lockDistance = DistanceTo(*locked);
+    sight.isBig = !locked->IsSmallShip();
     return sight;
   }
   const Hull* enemy = enemy_ ? enemy_->Get<Hull>() : nullptr;
@@ -136,18 +176,23 @@ TestPilot::Sight TestPilot::LookForEnemies() {
   if (!isFollowed || looks_ % 50 == 0) {
     enemy = nullptr;
     for (const Hull* hull : SceneObject::FindAll<Hull>())
-      if (HasEnemySymbol(*hull) && (!enemy || DistanceTo(*hull) < DistanceTo(*enemy))) enemy = hull;
+      if (HasEnemySymbol(*hull) && (!enemy || Remoteness(*hull) < Remoteness(*enemy))) enemy = hull;
   }
   enemy_ = enemy ? &enemy->Object() : nullptr;
   if (!enemy) return LookAt({0, 400, 0});
   if (IsRunningOut(*enemy)) {
     const Vec3 ahead = engine::Normalized(PlaneCamera::t->Place().Forward() * Vec3(1, 0, 1));
     const Vec3 here = PlayerSquadron::Pos();
-    return LookAt(Vec3(here.x, enemy->Place().Position().y + kRunHeight, here.z) + ahead * kRunLength);
+    Sight away = LookAt(Vec3(here.x, enemy->Place().Position().y + kRunHeight, here.z) + ahead * kRunLength);
+    away.goal.x = looks_ / kLooksASwerve % 2 ? kSwerve : -kSwerve;  // turrets hit whoever flies straight away
+    return away;
   }
   Sight sight = LookAt(enemy->Place().Position());
+  // It turns back at the height that it has: from below, turrets can be neither locked nor hit.
+  if (!enemy->IsSmallShip() && std::abs(sight.goal.x) >= kHalfPicture.x) sight.goal.y = -Climb();
   sight.isNear = DistanceTo(*enemy) < kBarsWithin;
-  sight.fillsSight = !enemy->IsSmallShip() && DistanceTo(*enemy) < kFireWithin;
+  sight.isBig = !enemy->IsSmallShip();
+  sight.fillsSight = sight.isBig && DistanceTo(*enemy) < kFireWithin;
   return sight;
 }
 
@@ -155,7 +200,9 @@ TestPilot::Sight TestPilot::LookForEnemies() {
 
 // A big ship is attacked in runs: close to it one only circles, and never gets it into the sight.
 bool TestPilot::IsRunningOut(const Hull& enemy) {
-  runsOut_ = !enemy.IsSmallShip() && DistanceTo(enemy) < (runsOut_ ? kRunLength : kRunEnds);
+  const bool isLinedUp = glm::length(Bearing(enemy.Place().Position())) < kAimWithin;
+  const float tooNear = runsOut_ ? kRunLength : isLinedUp ? kRunEnds : kTooNearToTurn;
+  runsOut_ = !enemy.IsSmallShip() && DistanceTo(enemy) < tooNear;
   return runsOut_;
 }
 
@@ -171,7 +218,8 @@ void TestPilot::Act(const Sight& sight) {
   Hold(Button::mainGuns, fires);
   Hold(Button::ion, fires && manner_.hands == Hands::touch);
   Hold(Button::guns, fires && manner_.usesAmmunition);
-  Hold(Button::rocket, fires && manner_.usesAmmunition && looks_ % 50 < 2);
+  const bool isWorthIt = sight.isBig || !HasTorpedoes();
+  Hold(Button::rocket, fires && manner_.usesAmmunition && isWorthIt && looks_ % 50 < 2);
 }
 
 // --- Hands.

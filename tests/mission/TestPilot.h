@@ -44,6 +44,7 @@ class TestPilot {
     bool hasGoal = false;
     engine::Vec2 goal{0};     // degrees right of and above the middle; at the picture's edge for the arrow
     bool isNear = false;      // its symbol has bars
+    bool isBig = false;       // a big ship, or a part of one
     bool fillsSight = false;  // a big ship close by: it cannot be locked, nor missed
     bool isLocked = false;
     float lockDistance = 0;  // written under the mark

@@ -5,7 +5,7 @@
 
 namespace game {
 
-NAMED_ENUM(eMissile, none, plasma = 2, redPlasma, tahion, ion = 12, rail_1 = 15, rail_2, rail_3, machinegun = 22,
+NAMED_ENUM(eMissile, none, plasma = 2, redPlasma, tahion, turretPlasma, ion = 12, rail_1 = 15, rail_2, rail_3, machinegun = 22,
            machinegun_uran, machinegun_noShield, gun_1, gun_2, gun_3, small_rocket = 30, small_rocket_dam,
            small_missile_long_range, small_missile_auto_aim, small_missile_range, med_missile, med_missile_dam,
            med_missile_auto_aim, med_missile_cluster, torpedo = 70, torpedo_dam, torpedo_EMP, torpedo_missile,

@@ -15,7 +15,7 @@ void MUI_ReleseButtonOnScrolling::OnFrame() {
   if (glm::dot(moved, moved) <= 0.001f) return;
   pos = Place().LocalPosition();
   const Ref<SceneObject> pressed = std::exchange(MUI_Input::MUIObject, nullptr);
-  if (pressed) pressed->Send(UiMessage::Up, {}, Receiver::required);
+  if (pressed) pressed->Send(UiMessage::Up);  // it may be a panel, which does not listen
 }
 
 }  // namespace game
