@@ -29,7 +29,9 @@ struct Purchase {
   eShip ship;
   const char* station;
 };
-constexpr Purchase kPurchases[] = {{2, "", eShip::P_fighter_B, "SS1"}, {4, "ship parts", eShip::P_fighter_D, "SS42"}, {6, "", eShip::P_fighter_E, "SS81"}};
+constexpr Purchase kPurchases[] = {{2, "", eShip::P_fighter_B, "SS1"},
+                                   {4, "ship parts", eShip::P_fighter_D, "SS42"},
+                                   {6, "", eShip::P_fighter_E, "SS81"}};
 
 bool Owns(eShip ship) {
   return std::ranges::count(Player::planes, ship, &PlayerShip::shipID) > 0;
@@ -52,7 +54,8 @@ bool IsStrayPod(const std::string& id) {
 
 bool IsPassage(Fleet& fleet) {
   const JumpGatePtr gate = JumpGates::Get(fleet.id);
-  return gate ? gate->IsCompleted() : SpaceMap::GetWormhole(Player::currentStarSystemID, fleet.GetPosition()) != nullptr;
+  return gate ? gate->IsCompleted()
+              : SpaceMap::GetWormhole(Player::currentStarSystemID, fleet.GetPosition()) != nullptr;
 }
 
 bool NeedsService() {
@@ -62,11 +65,14 @@ bool NeedsService() {
 
 std::string Situation() {
   std::vector<std::string> objectives = QuestLog::GetObjectives();
-  std::erase_if(objectives, [](const std::string& line) { return line.starts_with("Optional") || line.starts_with("Star system"); });
+  std::erase_if(objectives, [](const std::string& line) {
+    return line.starts_with("Optional") || line.starts_with("Star system");
+  });
   int cargo = 0;
   for (int ware = 0; ware < int(eWare::num); ++ware) cargo += PlayerCargoHelper::GetWareCount(eWare(ware));
-  return fmt::format("chapter {}, {}, hour {}, {} credits, {} cargo: {}", Player::CurrentChapter, Player::currentStarSystemID, Player::GetTime(),
-                     GoldManager::Get(), cargo, engine::Join(objectives, "; "));
+  return fmt::format("chapter {}, {}, hour {}, {} credits, {} cargo: {}", Player::CurrentChapter,
+                     Player::currentStarSystemID, Player::GetTime(), GoldManager::Get(), cargo,
+                     engine::Join(objectives, "; "));
 }
 
 // The nearest one that is open to the player; "" when there is none.
@@ -97,7 +103,7 @@ Courier::Chapter& Courier::Present() {
 void Courier::Count(const Traveller::Battle& battle) {
   tell(fmt::format("  {} against {}: {} after {:.0f} s, damage {} -> {} %", battle.ship, battle.fleet,
                    battle.loss.empty() ? "won" : battle.loss, battle.seconds, battle.damageBefore, battle.damageAfter));
-  if (isEarning_) return;
+  if (isEarning_ || !battle.fleet.starts_with("F")) return;  // nor do pirates on the way belong to the story
   Chapter& chapter = Present();
   chapter.ship = battle.ship;
   ++chapter.tries;
@@ -139,8 +145,8 @@ std::optional<std::string> Courier::NextGoal() const {
 
 void Courier::Follow(const std::string& fleetID) {
   const FleetPtr fleet = FleetManager::GetFleetByID(fleetID);
-  if (DockingPermission::CanDockAtFleet(fleet) && !IsPassage(*fleet)) return Visit(fleetID);
   const bool isPassage = IsPassage(*fleet);
+  if (!isPassage && DockingPermission::CanDockAtFleet(fleet)) return Visit(fleetID);
   if (const std::string station = NearestStation(); !station.empty() && (Player::IsInBase() || NeedsService()))
     Visit(Player::IsInBase() ? Player::dockFleetID : station);
   isPassage ? traveller_.PassThrough(fleetID) : traveller_.JumpTo(fleetID);

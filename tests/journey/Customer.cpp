@@ -10,7 +10,6 @@
 #include "economy/screens/hangar/CannonTag.h"
 #include "economy/screens/hangar/CannonToMountTag.h"
 #include "economy/trade/GoldManager.h"
-#include "economy/trade/ShopManager.h"
 #include "economy/trade/WareTag.h"
 #include "flight/ship/PlaneBody.h"
 #include "graphics/Text3D.h"
@@ -50,11 +49,6 @@ int Customer::PriceOf(eShip ship) {
   return ShipShopParams::ListPriceOf(*ShipsManager::GetPrefab(ship, true));
 }
 
-bool Customer::IsOnSale(eShip ship, const std::string& stationID) {
-  const ShipShopPtr shop = ShopManager::GetShipShop(stationID);
-  return shop && std::ranges::count(shop->GetShips(), ePlayerShip(int(ship))) > 0;
-}
-
 void Customer::Service() {
   const std::pair<const char*, std::function<int()>> services[] = {
       {"Refuel", [] { return RefuelAll::GetFuelCost(RefuelAll::GetMissingFuelInAllships()); }},
@@ -92,7 +86,8 @@ void Customer::Arm(int creditsToKeep) {
     traveller_.Tap("Equip");
     // An empty mount has no weapon on its card; those cards stand in the order of the mounts.
     const std::vector<CannonTag*> cards = SceneObject::FindAll<CannonTag>();
-    traveller_.Tap(*(*std::ranges::find_if(cards, [](CannonTag* card) { return !card->weaponPart->IsActive(); }))->changeButton);
+    traveller_.Tap(
+        *(*std::ranges::find_if(cards, [](CannonTag* card) { return !card->weaponPart->IsActive(); }))->changeButton);
     const size_t weapon = ChooseWeapon(*mounts()[i]);
     const int price = CannonToMountTag::GetMountPrice(*mounts()[i]->GetCannonsList()[weapon]);
     const bool canPay = price + creditsToKeep <= GoldManager::Get();
@@ -107,7 +102,8 @@ SceneObject* Customer::FindWare(eWare ware, bool isUpper) {
   const std::string list = isUpper ? " upper wares" : " lower wares";
   for (const char* turn : {"Next", "Next", "Previous", "Previous", "Previous"}) {
     for (WareTag* tag : SceneObject::FindAll<WareTag>())
-      if (tag->Object().GetName() == engine::NameOf(ware) && (tag->Place().Position().y > 0) == isUpper) return &tag->Object();
+      if (tag->Object().GetName() == engine::NameOf(ware) && (tag->Place().Position().y > 0) == isUpper)
+        return &tag->Object();
     if (!game_.Find(turn + list)) break;
     traveller_.Tap(turn + list);
   }
@@ -137,7 +133,8 @@ bool Customer::Buy(eWare ware, int amount) {
 void Customer::SellCargo(const std::vector<eWare>& toKeep) {
   std::vector<eWare> loot;
   for (int ware = 0; ware < int(eWare::num); ++ware)
-    if (PlayerCargoHelper::GetWareCount(eWare(ware)) > 0 && std::ranges::count(toKeep, eWare(ware)) == 0) loot.push_back(eWare(ware));
+    if (PlayerCargoHelper::GetWareCount(eWare(ware)) > 0 && std::ranges::count(toKeep, eWare(ware)) == 0)
+      loot.push_back(eWare(ware));
   if (loot.empty() || Player::IsDockedOnPlayerFleet()) return;
   traveller_.Tap("Trade");
   for (int hold = 0; hold < Player::GetShipsInCurrentBaseCount(); ++hold) {
@@ -158,7 +155,8 @@ int Customer::Appeal(const IQuest& job) {
   const std::string record = job.GetSaveString();
   const SaveFields fields(record, '|');
   const auto kind = fields.Enum<QuestFactory::QType>(0);
-  if (kind == eliminate && fields.Int(3) != kOnlyFighters) return 0;  // a base or a warship is too much for a young pilot
+  if (kind == eliminate && fields.Int(3) != kOnlyFighters)
+    return 0;  // a base or a warship is too much for a young pilot
   if (kind != passenger && kind != prisoner && kind != eliminate && kind != protect && kind != rescue) return 0;
   return 1000 * Reputation::Get(job.GetNation()) + job.GetReward();
 }
@@ -180,7 +178,8 @@ bool Customer::DoAJob() {
     const std::string id = goal->id;
     traveller_.JumpTo(id);
     traveller_.Settle();
-    if (Quest::IsQuestActive() && DockingPermission::CanDockAtFleet(FleetManager::GetFleetByID(id))) traveller_.DockAt(id);
+    if (Quest::IsQuestActive() && DockingPermission::CanDockAtFleet(FleetManager::GetFleetByID(id)))
+      traveller_.DockAt(id);
   }
   return true;
 }

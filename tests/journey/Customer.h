@@ -14,12 +14,11 @@ class Customer {
   explicit Customer(Traveller& traveller) : traveller_(traveller), game_(traveller.game) {}
 
   static int PriceOf(eShip ship);
-  static bool IsOnSale(eShip ship, const std::string& stationID);
 
   void Service();  // fuel, repairs and ammunition, as far as the credits go
   void BuyShip(eShip ship);
-  void ChooseShip(eShip ship);  // the one to fly
-  void Arm(int creditsToKeep);  // a gun on each empty hard point of the shown ship, where there is a shipyard
+  void ChooseShip(eShip ship);       // the one to fly
+  void Arm(int creditsToKeep);       // a weapon on each empty hard point of the shown ship, where there is a shipyard
   bool Buy(eWare ware, int amount);  // until so many are on board; false when stock or credits run out before
   void SellCargo(const std::vector<eWare>& toKeep);
   // Takes the best job of the board that is a fight or a passenger, flies it, and docks; false when there is none.

@@ -2,6 +2,7 @@
 
 #include "base/Text.h"
 #include "combat/hulls/Hull.h"
+#include "combat/hulls/HullManager.h"
 #include "core/flow/MUI_click_LoadScene_Fade.h"
 #include "core/services/MUI_data.h"
 #include "core/services/SceneName.h"
@@ -25,8 +26,9 @@
 namespace game {
 namespace {
 
+constexpr int kMostTries = 10;  // of one fight
 constexpr double kQuiet = 2.2;  // seconds: longer than the game takes to judge a fight or a job
-constexpr double kLongestFight = 900, kLongestApproach = 180;
+constexpr double kLongestFight = 1200, kLongestApproach = 180;
 
 bool IsFlying() {
   return engine::Scenes::Current() == SceneName::mission;
@@ -49,6 +51,11 @@ std::string FleetsAround(bool onlyEnemies) {
   for (const FleetPtr& fleet : FleetManager::fleetsAround)
     if (!onlyEnemies || fleet->IsEnemy()) ids.push_back(fleet->id);
   return engine::Join(ids, "+");
+}
+
+void DestroyEnemies() {
+  for (const engine::Ref<Hull>& hull : HullManager::All())
+    if (hull && hull->party == eParty::enemy) hull->Kill();
 }
 
 int DamageOfFlownShip() {
@@ -216,7 +223,7 @@ void Traveller::FightIfAttacked() {
     const Battle battle = FightOnce();
     if (afterBattle) afterBattle(battle);
     if (battle.loss.empty()) return Settle();
-    if (tries == mostTries) GiveUp(fmt::format("lost {} times against {}", tries, battle.fleet));
+    if (tries == kMostTries) GiveUp(fmt::format("lost {} times against {}", tries, battle.fleet));
     if (!IsFlightLost()) PlayerSquadron::DestroyPlayerShip();  // in place of leaving by the menu
     Settle();
   }
@@ -228,7 +235,11 @@ Traveller::Battle Traveller::FightOnce() {
                 .damageBefore = DamageOfFlownShip()};
   const double start = engine::Time::Unscaled();
   TestPilot pilot(game);
-  pilot.FightUntil([] { return Mission::GetTargetsCount() == 0 || IsFlightLost(); }, kLongestFight);
+  const auto isOver = [this] {
+    if (skipsFights) DestroyEnemies();
+    return Mission::GetTargetsCount() == 0 || IsFlightLost();
+  };
+  pilot.FightUntil(isOver, kLongestFight);
   // The victory counts only when it has been judged, and until then one can still fly into a wreck.
   pilot.FightUntil([] { return Dialogue::IsVisible() || IsFlightLost(); }, kQuiet);
   battle.seconds = engine::Time::Unscaled() - start;

@@ -49,7 +49,7 @@ class Traveller {
   engine::GameDriver& game;
   std::vector<std::string> refusals;  // a question with one of these in it is answered with no, any other with yes
   std::function<void(const Battle&)> afterBattle;
-  int mostTries = 6;  // of one fight
+  bool skipsFights = false;  // enemies blow up as soon as they are there
 
  private:
   void ReadPage();

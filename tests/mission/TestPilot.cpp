@@ -94,7 +94,8 @@ std::optional<Vec2> WayPastRammer() {
     const Vec3 closing = own->Place().Forward() * own->speed - ship->Place().Forward() * ship->speed;
     const float soonest = glm::dot(way, closing) / std::max(glm::dot(closing, closing), 1.0f);
     const Vec3 gap = way - closing * soonest;
-    if (soonest > 0 && soonest < kSeconds && glm::length(gap) < kMiss) return Vec2(0, gap.y > 15 ? -kFullStickAt : kFullStickAt);
+    if (soonest > 0 && soonest < kSeconds && glm::length(gap) < kMiss)
+      return Vec2(0, gap.y > 15 ? -kFullStickAt : kFullStickAt);
   }
   return {};
 }

@@ -5,11 +5,11 @@
 
 namespace game {
 
-NAMED_ENUM(eMissile, none, plasma = 2, redPlasma, tahion, turretPlasma, ion = 12, rail_1 = 15, rail_2, rail_3, machinegun = 22,
-           machinegun_uran, machinegun_noShield, gun_1, gun_2, gun_3, small_rocket = 30, small_rocket_dam,
-           small_missile_long_range, small_missile_auto_aim, small_missile_range, med_missile, med_missile_dam,
-           med_missile_auto_aim, med_missile_cluster, torpedo = 70, torpedo_dam, torpedo_EMP, torpedo_missile,
-           torpedo_missile_dam, torpedo_missile_range, AI_rocket = 90, AI_rocket_Alien, num)
+NAMED_ENUM(eMissile, none, plasma = 2, redPlasma, tahion, turretPlasma, ion = 12, rail_1 = 15, rail_2, rail_3,
+           machinegun = 22, machinegun_uran, machinegun_noShield, gun_1, gun_2, gun_3, small_rocket = 30,
+           small_rocket_dam, small_missile_long_range, small_missile_auto_aim, small_missile_range, med_missile,
+           med_missile_dam, med_missile_auto_aim, med_missile_cluster, torpedo = 70, torpedo_dam, torpedo_EMP,
+           torpedo_missile, torpedo_missile_dam, torpedo_missile_range, AI_rocket = 90, AI_rocket_Alien, num)
 
 // What the ammunition shop sells together. Projectiles of no group lose their force on the way.
 NAMED_ENUM(eMissileGroup, none, rockets_tier_I, rockets_tier_II, rockets_tier_III, machinegun, gun, railgun)
