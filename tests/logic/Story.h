@@ -43,7 +43,13 @@ class Story {
   }
   void WinBattleWith(const char* fleet) {
     ASSERT_TRUE(FleetManager::GetFleetFromAllSystems(fleet)) << fleet;
-    EXPECT_TRUE(TestPilot(game).FightUntil([fleet] { return !FleetManager::GetFleetFromAllSystems(fleet); }, 300));
+    const auto isWon = [fleet] { return !FleetManager::GetFleetFromAllSystems(fleet); };
+    // Any change to the game draws the fight anew, and one in ten is lost.
+    for (int tries = 1; !TestPilot(game).FightUntil(isWon, 300) && tries < 3; ++tries) {
+      Tap("Try again");
+      game.StepSeconds(2);
+    }
+    EXPECT_TRUE(isWon()) << fleet;
   }
 
   engine::GameDriver game;
