@@ -87,7 +87,7 @@ class EditorScreensLook : public ScreenLook {
   }
 
   void LookAtAll() {
-    Open(SceneName::editor, 0.2);
+    Open(SceneName::editor, TakesPictures() ? 2 : 0.2);  // they wait for the fade
     LookAtMenu();
     LookAtMap();
     LookAtDialogue();

@@ -97,7 +97,7 @@ void WriteStory(Author& author) {
   author.Tap({"Done", "Question", "Save", "Done"});
 
   author.Tap({"Action", "tQuestLog", "tLEQuestLogAdd", "Add", "tUI_View"});
-  author.Write("Field", "Drive off the raiders");
+  author.Write("tUI_TapToWrite", "Drive off the raiders");
   author.Tap("Save");
   author.Tap({"Condition", "tFleet", "tFleetDestroyed", "Add", "tUI_View", "Raiders"});
   author.Tap({"Action", "Player", "Give credits", "Add", "tUI_View", "+1000", "Close"});

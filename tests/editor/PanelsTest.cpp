@@ -61,7 +61,7 @@ TEST(Panels, WriteWhatTheGameReads) {
       {"A_CreateJumpgate", "F3;;0;10;1", {"tUI_Progress", "+100", "tUI_Price", "+10"}, ";10;100;1"},
       {"LogicActionCreateFleetAtFleet", "2;1;1;;301;1;F3;Late;1", {"tUI_Location", "Haven"}, "1;SS0;301"},
       {"A_BlockExpanseStar", "", {"Choose a star system", "S2"}, "S2"},
-      {"A_QuestLog_Add", "Q1;", {"Field", "type a;b|c@d", "Save"}, "Q1;abcd"},
+      {"A_QuestLog_Add", "Q1;", {"tUI_TapToWrite", "type a;b|c@d", "Save"}, "Q1;abcd"},
       {"A_QuestLog_Remove", "", {"Go home"}, "Q0"},
       {"fleet_destroyed", "", {"Raiders"}, "F1"},
       {"docked_in_fleet", "", {"Haven"}, "SS0"},

@@ -86,7 +86,9 @@ void ShipPreview::Show(eShip ship, int preset) {
   modelHolder->SetParent(turntable.Get(), engine::KeepPlace::local);
   modelHolder->Place().SetLocalPosition(-box.Center());
 
-  const float radius = std::max({box.Size().x, box.Size().y, box.Size().z, 1.0f}) * 0.54f;
+  // Its longest side has to fit, and the wing tips of a broad ship as it turns.
+  const float radius =
+      std::max(0.54f * std::max({box.Size().x, box.Size().y, box.Size().z, 1.0f}), 0.47f * glm::length(box.Size()));
   const float distance = radius / std::sin(kPreviewView / 2 * engine::kDegrees);
   Camera& cam = *studio->GetBelow<Camera>();
   cam.near = distance * 0.3f;
