@@ -25,10 +25,12 @@ PieceRenderer& PieceRenderer::Create(engine::SceneObject& object, const Model& m
 
 void PieceRenderer::AddTo(engine::DrawList& list, const engine::View& view, const engine::Bounds& worldBounds) const {
   constexpr float kFarFrom = 8, kGoneFrom = 250;  // distances in diagonals of its box: 70 and 2 pixels of 720
-  const float detail = engine::Quality::ShaderDetail() < engine::Quality::kFullShaders ? 0.5f : 1;
-  const float diagonal = glm::length(worldBounds.Size()) * view.Zoom() * detail;
+  constexpr float kFarFromWhenSimple = 2;
+  const bool isSimple = engine::Quality::ShaderDetail() < engine::Quality::kFullShaders;
+  const float diagonal = glm::length(worldBounds.Size()) * view.Zoom();
   const float distance = glm::distance(worldBounds.Center(), view.eye);
-  if (distance < kFarFrom * diagonal || !farMesh) return MeshRenderer::AddTo(list, view, worldBounds);
+  if (distance < (isSimple ? kFarFromWhenSimple : kFarFrom) * diagonal || !farMesh)
+    return MeshRenderer::AddTo(list, view, worldBounds);
   if (distance > kGoneFrom * diagonal || Materials().empty() || !Materials().back()) return;
   engine::DrawItem item = MakeItem(worldBounds);
   item.mesh = farMesh.get();
