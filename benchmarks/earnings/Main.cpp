@@ -1,6 +1,6 @@
 // Measures the credits that an hour brings at the first tier, for the table in assets/balance/README.md:
 //
-//   game_earnings trade|jobs|fights [GAMES]
+//   game_earnings trade|jobs|fights [SEED]
 #include <unistd.h>
 
 #include "Earner.h"
@@ -13,22 +13,18 @@ int main(int count, char** arguments) {
   constexpr double kFirstTier = 25 * 60;  // seconds, after which a better ship would be bought
   constexpr std::string_view kWays[] = {"trade", "jobs", "fights"};
   const auto way = std::ranges::find(kWays, count > 1 ? arguments[1] : "");
-  if (way == std::end(kWays)) return std::fputs("game_earnings trade|jobs|fights [GAMES]\n", stderr), 2;
-  const int games = count > 2 ? std::max(std::atoi(arguments[2]), 1) : 5;
+  if (way == std::end(kWays)) return std::fputs("game_earnings trade|jobs|fights [SEED]\n", stderr), 2;
+  const int seed = count > 2 ? std::atoi(arguments[2]) : 1;
 
   const auto folder = std::filesystem::temp_directory_path() / fmt::format("game_earnings_{}", getpid());
   engine::Folders::MoveTo(folder);  // never into the player's saves
-  double sum = 0;
-  for (int seed = 1; seed <= games; ++seed) {
+  {
     Earner earner(seed);
     const int before = GoldManager::Get();
     while (earner.Seconds() < kFirstTier) earner.Work(Earner::Way(way - kWays));
-    const double perHour = (GoldManager::Get() - before) * 3600 / earner.Seconds();
-    std::printf("game %d: %.0f an hour; %d paid in %.0f minutes, %d ships lost, level %d\n", seed, perHour, earner.done,
-                earner.Seconds() / 60, earner.shipsLost, Skills::GetLevel());
-    std::fflush(stdout);
-    sum += perHour;
+    std::printf("%s, seed %d: %.0f credits an hour; %d paid in %.0f minutes, %d ships lost, level %d\n", arguments[1],
+                seed, (GoldManager::Get() - before) * 3600 / earner.Seconds(), earner.done, earner.Seconds() / 60,
+                earner.shipsLost, Skills::GetLevel());
   }
-  std::printf("%s: %.0f credits an hour\n", arguments[1], sum / games);
   std::filesystem::remove_all(folder);
 }

@@ -57,6 +57,7 @@ class StationPages : public ScreenLook {
     open("tUI_Trade", "");
     open(SceneObject::FindFirst<WareTag>()->Object().GetName().c_str(), "");
     open("Deal", isOwn ? "warehouse" : "trade");
+    open("Reverse deal", "");  // the hold is not to fill up
     back();
     open("tStation", isOwn ? "own station" : "station for sale");
     if (!isOwn) {

@@ -49,6 +49,8 @@ TEST_F(TextTest, LinesBreakWhereReadersExpectIt) {
       {"Chinese breaks between any two letters", true, "前往远处的星门吧", "前往远处", "前往远处\n的星门吧"},
       {"but never before a full stop", true, "前往远处。星门", "前往远处", "前往远\n处。星门"},
       {"nor behind an opening quote", true, "前往远「处的星门", "前往远「", "前往远\n「处的星\n门"},
+      {"tags do not make it English", true, "<color=white>前往远处的星门吧</color>", "前往远处",
+       "<color=white>前往远处\n的星门吧</color>"},
       {"English lines keep their words there", true, "one two three four", "one two", "one two\nthree\nfour"},
       {"without the switch a run stays whole", false, "前往远处的星门吧", "前往远处", "前往远处的星门吧"},
   };

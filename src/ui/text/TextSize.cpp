@@ -40,8 +40,17 @@ bool BeginsWithLoneSign(std::string_view text) {
 // wrapped at its blanks all the same.
 bool HasNoBlanks(std::string_view line) {
   if (!MUI_data::lineBreakCH) return false;
-  const auto isLatin = [](char c) { return (c >= 'a' && c <= 'z') || (c >= 'A' && c <= 'Z'); };
-  return size_t(std::ranges::count_if(line, isLatin)) <= engine::CountCharacters(line) / 2;
+  size_t latin = 0, all = 0;
+  while (!line.empty()) {
+    if (const size_t tag = line[0] == '<' ? engine::TextLayout::TagLength(line) : 0) {  // its letters are not read
+      line.remove_prefix(tag);
+      continue;
+    }
+    const char32_t c = TakeCharacter(line);
+    latin += (c >= 'a' && c <= 'z') || (c >= 'A' && c <= 'Z');
+    ++all;
+  }
+  return latin <= all / 2;
 }
 
 // Gathers a line's letters into words, each with the blank before it, and places every word once it is complete.

@@ -59,7 +59,7 @@ void BuildParamButtons(ParamTag& tag, const Area& place) {
 }
 
 void BuildParam(const Area& place, eShipParam param) {
-  Area card = Build::Panel(place).Inside(-0.15f);
+  Area card = Build::Panel(place, FrameLook::dense).Inside(-0.15f);
   ParamTag& tag = card.Object().Add<ParamTag>();
   tag.SetParam(param);
   BuildParamButtons(tag, card.Right(2.05f, 0.05f));

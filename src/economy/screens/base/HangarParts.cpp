@@ -75,7 +75,7 @@ Build::List BuildOpenList(const Area& area) {
 }
 
 void BuildValues(const Area& area) {
-  Area panel = Build::Panel(area).Inside({0, -0.18f});
+  Area panel = Build::Panel(area, FrameLook::dense).Inside({0, -0.18f});
   Area head = panel.Top(0.56f, 0.04f);
   auto& caption = panel.Object().Add<ShipCaption>();
   caption.withPosition = false;

@@ -1,5 +1,6 @@
 #include "economy/screens/station/BuildStation.h"
 
+#include "core/screens/BaseWindow.h"
 #include "economy/screens/base/HangarParts.h"
 #include "economy/screens/station/BuyStationButton.h"
 #include "economy/screens/station/ModuleTag.h"
@@ -21,7 +22,7 @@
 namespace game {
 namespace {
 
-constexpr float kModuleRow = 1.28f, kLineRow = 1.7f, kRowGap = 0.12f;
+constexpr float kModuleRow = 1.28f, kLineRow = 1.85f, kRowGap = 0.12f;
 constexpr float kWareLine = 0.68f, kChainHeading = 0.42f, kWareIcon = 0.54f;
 
 // An area on an object of its own, which can be hidden with all that is built there.
@@ -141,7 +142,7 @@ StationOverviewWindow& BuildModules(const Area& column, const Area& middle, bool
 }
 
 StationOverviewWindow::Overview BuildOverview(const Area& place) {
-  Area panel = Build::Panel(place).Inside({0, -0.15f});
+  Area panel = Build::Panel(place, FrameLook::dense).Inside({0, -0.15f});
   Area top = panel.Top(0.62f, 0.05f);
   Build::Icon(top.Left(0.48f, 0.18f), "base/station", Tone::accent);
   Text3D& kind = Build::Label(top.Right(1.25f, 0.05f), "", {Letters::label, Tone::second, false, Build::kRight});
@@ -164,8 +165,8 @@ SceneObject& BuildLineTag(const Area& place) {
   tag.toggle->Object().SetName("Line switch");
   Press(tag, "Activate").Bind(*tag.toggle);
   row = row.Inside({0.16f, 0.08f});
-  tag.button =
-      Build::Label(row.Right(1.28f, 0.02f).Bottom(0.5f), "", {Letters::label, Tone::second, true, Build::kMiddle});
+  tag.button = Build::Label(row.Right(1.5f, 0.02f).Moved({0.06f, 0}).Bottom(0.5f), "",
+                            {Letters::label, Tone::second, true, Build::kMiddle});
   tag.description = Build::Paragraph(row, "", {Letters::label, Tone::second});
   row.Object().SetActive(false);
   return row.Object();
@@ -189,6 +190,7 @@ SceneObject& BuildTransportLines(const Area& place) {
 
 void BuildStation(BaseScreens& base) {
   Area page = base.Page(Door::station, "tStation");
+  page.Object().Get<BaseWindow>()->lockCamera = true;  // a drag here is meant for a list
   const Area left = page.Left(BaseScreens::kColumn);
   Area right = page.Right(BaseScreens::kColumn);
   StationOverviewWindow& built =

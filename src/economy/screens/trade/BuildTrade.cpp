@@ -117,9 +117,9 @@ void BuildDeal(const Area& area, TransactionWindow& deal) {
 
 PriceBoard::Row BuildPriceRow(Area row, const std::string& name, Tone tone, Tone priceTone) {
   const bool isHeading = tone == Tone::second;
-  Text3D& price = Build::Label(row.Right(0.9f, 0.05f), isHeading ? "tUI_Price" : "",
+  Text3D& price = Build::Label(row.Right(0.92f, 0.14f), isHeading ? "tUI_Price" : "",
                                {Letters::label, priceTone, !isHeading, Build::kRight});
-  Text3D& stock = Build::Label(row.Right(isHeading ? 1.5f : 0.55f, 0.05f), isHeading ? "tUI_Stock" : "",
+  Text3D& stock = Build::Label(row.Right(isHeading ? 1.5f : 0.5f, 0.02f), isHeading ? "tUI_Stock" : "",
                                {Letters::label, tone, false, Build::kRight});
   return {Build::Label(row, name, {Letters::label, tone}), stock, price};
 }
