@@ -46,10 +46,15 @@ void Fade::In(float time) {
 void Fade::Begin(bool in, float time) {
   fade = true;
   fadeIn = in;
-  StartTime = Time::Now();
+  StartTime = Now();
   duration = time;
   if (screen) screen->Object().SetActive(true);
   UpdateScreen();
+}
+
+// A window that pauses the game may open while the scene is still dark, and must come to light all the same.
+double Fade::Now() const {
+  return fadeIn ? Time::Unscaled() : Time::Now();
 }
 
 bool Fade::IsFadingOut() {
@@ -77,7 +82,7 @@ void Fade::UpdateScreen() {
   if (black >= 1) {
     --black;
     color.a = 1;
-    StartTime = Time::Now();
+    StartTime = Now();
     if (screen) screen->SetColor(color);
     return;
   }
@@ -85,7 +90,7 @@ void Fade::UpdateScreen() {
     if (screen) screen->Object().SetActive(false);
     return;
   }
-  const float passed = float(Time::Now() - StartTime);
+  const float passed = float(Now() - StartTime);
   const float level = passed < duration ? passed / duration : 1;
   if (level >= 1) {
     fade = false;

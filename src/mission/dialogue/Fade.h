@@ -33,6 +33,7 @@ class Fade : public Behaviour {
  private:
   void Begin(bool in, float time);
   void UpdateScreen();
+  double Now() const;
 
   bool fade = false, fadeIn = false;
   double StartTime = -2;

@@ -76,7 +76,10 @@ FleetPtr FleetManager::GetPlayerFleet() {
     limit = distance;
     nearest = fleet;
   };
-  if (tmpFleet) consider(tmpFleet);
+  // A save from the cloud may have put the player into another star system since that place was chosen.
+  const StarSystemPtr star = SpaceMap::GetCurrentStarSystem();
+  if (tmpFleet && (tmpFleet->spaceLocationID.empty() || (star && star->GetLocation(tmpFleet->spaceLocationID))))
+    consider(tmpFleet);
   for (const FleetPtr& fleet : CurrentFleets()) consider(fleet);
   return nearest;
 }
