@@ -64,7 +64,8 @@ void Gifts::GiveStation() {
 // A step of the story goes on as if its chores were done.
 void Gifts::DoChoreOfStory() {
   std::vector<LogicNodePtr> waiting = LogicManager::GetNodes();
-  std::erase_if(waiting, [](const auto& node) { return !node->isActive || std::ranges::none_of(node->conditions, IsChore); });
+  std::erase_if(waiting,
+                [](const auto& node) { return !node->isActive || std::ranges::none_of(node->conditions, IsChore); });
   if (waiting.empty()) return;
   const LogicNodePtr node = dice_.AnyOf(waiting);
   logbook_.Did("is spared the chores of node " + node->name);

@@ -20,7 +20,7 @@ constexpr int kOneFinger = 11, kOtherFinger = 12;
 
 // These undo hours of play, or end a visit that has just begun.
 constexpr std::array kSeldomUsed = {"tUI_DeleteSave", "tUI_DeleteSaves", "tUI_MainMenu", "tUI_DeleteAccount",
- "window/back"};
+                                    "window/back"};
 
 bool IsTyping() {
   return std::ranges::any_of(engine::SceneObject::FindAll<game::TextField>(), &game::TextField::IsSelected);
@@ -163,7 +163,7 @@ void Hands::WorkThePad() {
 
 void Hands::TypeAnything() {
   const std::array<std::string, 12> texts = {
-      "Kestrel", "Rust Harbour 2", "7",    "250",  "-1",         "99999999999",
+      "Kestrel", "Rust Harbour 2", "7",      "250",    "-1",           "99999999999",
       "a;b|c@d", "#0 <b>{0} \"\\", "星の海", "tUI_OK", "\b\b\b\b\b\b", std::string(300, 'W')};
   const std::string text = dice_.AnyOf(texts);
   logbook_.Did("types " + text.substr(0, 20));

@@ -10,7 +10,8 @@ namespace {
 constexpr size_t kKeptDeeds = 12;
 
 // What the game tells an author about a story that makes no sense, as those of this player do.
-constexpr std::array kAuthorsMistakes = {"cannot find loop entry point", "parameter not set on condition", "A_createFleet location not found", "The place  of the gate"};
+constexpr std::array kAuthorsMistakes = {"cannot find loop entry point", "parameter not set on condition",
+                                         "A_createFleet location not found", "The place  of the gate"};
 
 std::string WithoutDigits(std::string text) {
   std::erase_if(text, [](char c) { return c >= '0' && c <= '9'; });
@@ -37,8 +38,8 @@ void Logbook::Fault(const std::string& what) {
 void Logbook::TakeErrorLines() {
   for (const engine::Log::Line& line : engine::Log::Lines()) {
     if (line.level != engine::LogLevel::error) continue;
-    const auto mistake =
-        std::ranges::find_if(kAuthorsMistakes, [&](const char* part) { return line.text.find(part) != line.text.npos; });
+    const auto mistake = std::ranges::find_if(kAuthorsMistakes,
+                                              [&](const char* part) { return line.text.find(part) != line.text.npos; });
     mistake == kAuthorsMistakes.end() ? Fault("error line: " + line.text) : Count("mistakes as an author", *mistake);
   }
   engine::Log::Clear();

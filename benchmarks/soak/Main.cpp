@@ -23,7 +23,10 @@
 #include "online/TestServer.h"
 #include "scene/Behaviour.h"
 #include "scene/Time.h"
+#include "scenery/ground/Location.h"
+#include "scenery/models/ModelStore.h"
 #include "soak/RandomPlayer.h"
+#include "universe/ships/ShipsManager.h"
 
 namespace soak {
 namespace {
@@ -106,10 +109,19 @@ struct Memory {  // megabytes
 
 Memory MeasureMemory() {
   malloc_trim(0);
-  double pages = 0, residentPages = 0;
-  std::ifstream("/proc/self/statm") >> pages >> residentPages;
+  double pages = 0, resident = 0, ofFiles = 0;  // the program and its fonts, which the system pages in and out
+  std::ifstream("/proc/self/statm") >> pages >> resident >> ofFiles;
   const struct mallinfo2 heap = mallinfo2();
-  return {residentPages * getpagesize() / 1e6, double(heap.uordblks + heap.hblkhd) / 1e6};
+  return {(resident - ofFiles) * getpagesize() / 1e6, double(heap.uordblks + heap.hblkhd) / 1e6};
+}
+
+// The game builds each of these at its first use and keeps it. No hour meets them all, and what the later ones add
+// would hide a leak.
+void BuildCatalogues() {
+  for (const auto& [name, recipe] : game::ModelStore::Get().Recipes().All()) game::ModelStore::Get().Find(name);
+  for (const game::eShip ship : engine::ValuesOf<game::eShip>())
+    if (engine::SceneObject* const prefab = game::ShipsManager::GetPrefab(ship, false)) prefab->Broadcast("Prepare");
+  for (const game::eLocation place : engine::ValuesOf<game::eLocation>()) game::Location::GetLocationPrefab(place);
 }
 
 bool PlayAllHours(const Options& options, const fs::path& folder) {
@@ -117,6 +129,7 @@ bool PlayAllHours(const Options& options, const fs::path& folder) {
   engine::GameDriver game;
   Launch(game, folder, options.seed, logbook);
   RandomPlayer player(game, uint32_t(options.seed), logbook);
+  BuildCatalogues();
   std::vector<Memory> memory;
   for (int hour = 0; hour < options.hours; ++hour) {
     for (double played = kRestartEvery; played <= kHour; played += kRestartEvery) {

@@ -1,6 +1,7 @@
 #include "soak/RandomPlayer.h"
 
 #include "app/App.h"
+#include "base/Text.h"
 #include "core/services/SceneName.h"
 #include "core/services/Trl.h"
 #include "core/testers/TestingHelper.h"
@@ -9,10 +10,9 @@
 #include "editor/graph/model/LogicEditorManager.h"
 #include "editor/graph/model/LogicEditorNode.h"
 #include "editor/projects/Project.h"
-#include "graphics/Camera.h"
-#include "ui/common/MUI_Input.h"
 #include "flight/pad/ControllerSelectionWindow.h"
 #include "flight/pilot/PlayerSquadron.h"
+#include "graphics/Camera.h"
 #include "logic/campaigns/Campaign.h"
 #include "logic/campaigns/CampaignLocalization.h"
 #include "mission/TestPilot.h"
@@ -23,11 +23,11 @@
 #include "online/services/CloudSave_Config.h"
 #include "quests/jobs/Quest.h"
 #include "quests/screens/QuestMapPath.h"
-#include "base/Text.h"
 #include "quests/story/QuestLog.h"
 #include "scene/Scenes.h"
 #include "scene/Time.h"
 #include "state/player/Player.h"
+#include "ui/common/MUI_Input.h"
 #include "universe/docking/DockingPermission.h"
 #include "universe/docking/DockingTrigger.h"
 #include "universe/fleets/Fleet.h"
@@ -116,12 +116,13 @@ bool RandomPlayer::AnswerDialogue() {
 void RandomPlayer::MoveInMenu() {
   if (dice_.OneIn(4)) return ChooseCampaign(dice_.OneIn(8) ? "2" : "4");
   if (dice_.OneIn(6) && hands_.Tap({"tUI_Campaigns", "Cloud"})) return;
-  if (dice_.OneIn(3) && hands_.Tap({"tUI_Workshop"})) return;
+  if (dice_.OneIn(6) && hands_.Tap({"tUI_Workshop"})) return;
   hands_.DoAnything();
 }
 
 void RandomPlayer::ChooseCampaign(const std::string& id) {
-  if (Campaign::GetCurrentId() != id && hands_.Tap({"tUI_Campaigns"})) {
+  if (Campaign::GetCurrentId() != id) {
+    hands_.Tap({"tUI_Campaigns"});
     const std::string name = CampaignLocalization::GetName(id);
     if (!game_.Find(name)) return;
     game_.Tap(name);
@@ -140,7 +141,9 @@ void RandomPlayer::MoveInBase() {
 
 void RandomPlayer::MoveInEditor() {
   const bool wantsNewProject = Project::GetList().size() < 3;
-  if (dice_.OneIn(3) && hands_.Tap({"tUI_Logic", "tUI_Add", "tUI_View", wantsNewProject ? "tUI_Create" : "tUI_LoadProject"})) return;
+  if (dice_.OneIn(3) &&
+      hands_.Tap({"tUI_Logic", "tUI_Add", "tUI_View", wantsNewProject ? "tUI_Create" : "tUI_LoadProject"}))
+    return;
   if (dice_.OneIn(3) && hands_.Fill("tUI_Name", "Night Shift")) return;
   if (dice_.OneIn(8) && hands_.Tap({"tUI_Action", "tUI_Condition"})) return;
   if (dice_.OneIn(5) && Reaches(ReachableControls(game_), "tUI_Action")) return ConnectNodes();

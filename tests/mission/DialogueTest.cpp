@@ -5,6 +5,7 @@
 #include "mission/dialogue/Fade.h"
 #include "mission/dialogue/Question.h"
 #include "scene/Scenes.h"
+#include "scene/Time.h"
 #include "scenery/light/Weather.h"
 #include "state/player/Player.h"
 #include "ui/UiStage.h"
@@ -156,6 +157,16 @@ TEST_F(DialogueTest, HintsStayForTheirTime) {
   Weather::instance->type = eWeather::night;
   Message::Show("Good night");
   EXPECT_EQ(hint.text->GetColor().a, 0.5f);
+}
+
+TEST_F(DialogueTest, IsAnsweredInAGameThatWasPausedWhileItWasStillDark) {
+  Fade::In(2);
+  engine::Time::SetScale(0);
+  Dialogue::Show("The hold is empty.");
+  game.StepSeconds(3);
+  game.Tap("OK");
+  EXPECT_FALSE(Dialogue::IsVisible());
+  EXPECT_EQ(Fade::GetVal(), 0);
 }
 
 TEST_F(DialogueTest, TheScreenDarkensAndBrightens) {

@@ -49,7 +49,8 @@ class DamagedCareer : public testing::TestWithParam<QType> {
     const std::string parts[] = {"2@-1@3@", "FF000080", Quest::GetSaveString(), "CRM@8", "Home@Mine"};
     const size_t part = Below(2) ? save.find(parts[Below(std::size(parts))]) : save.npos;
     const size_t at = (part == save.npos ? Below(save.size()) : part + Below(45)) % save.size();
-    const size_t start = save.find_last_of(";|@,", at) + 1, end = std::min(save.find_first_of(";|@,", start), save.size());
+    const size_t start = save.find_last_of(";|@,", at) + 1,
+                 end = std::min(save.find_first_of(";|@,", start), save.size());
     constexpr const char* kValues[] = {"",    "0",   "1",   "-1",  "2",          "9",           "13",   "99",
                                        "200", "612", "785", "1e9", "2147483647", "-2147483648", "Home", "\xFF{"};
     const size_t kind = Below(10);
@@ -124,8 +125,8 @@ TEST_P(DamagedCareer, CanBePlayedWhenItIsAccepted) {
   }
 }
 
-INSTANTIATE_TEST_SUITE_P(Jobs, DamagedCareer, testing::ValuesIn(engine::ValuesOf<QType>().begin(),
-                                                                engine::ValuesOf<QType>().end() - 1),
+INSTANTIATE_TEST_SUITE_P(Jobs, DamagedCareer,
+                         testing::ValuesIn(engine::ValuesOf<QType>().begin(), engine::ValuesOf<QType>().end() - 1),
                          [](const auto& job) { return engine::NameOf(job.param); });
 
 }  // namespace

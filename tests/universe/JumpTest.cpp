@@ -36,6 +36,16 @@ FleetPtr StartWithCargo() {
   return target;
 }
 
+TEST(EmptyPlace, IsForgottenWhenALoadedGameIsInAnotherStarSystem) {
+  BuildSmallGalaxy();
+  const FleetPtr target = FleetManager::GetTmpFleet(*SpaceMap::GetCurrentStarSystem()->loc.back());
+  Player::spacePosition = target->GetPosition();
+  EXPECT_EQ(FleetManager::GetPlayerFleet(), target);
+  Player::currentStarSystemID = "S1";
+  EXPECT_EQ(FleetManager::GetPlayerFleet(), nullptr);
+  EXPECT_FALSE(engine::Log::Contains("NotFound"));
+}
+
 TEST(Pirates, SlowFlightsAreInDanger) {
   StartWithCargo();
   struct Case {

@@ -5,6 +5,7 @@
 #include "economy/hangar/PlayerShipsInBase.h"
 #include "graphics/MeshRenderer.h"
 #include "physics/Layers.h"
+#include "scene/Scenes.h"
 #include "scenery/models/ModelStore.h"
 #include "scenery/space/DrawPicture.h"
 #include "universe/ships/ShipModel.h"
@@ -65,6 +66,7 @@ engine::TexturePtr DrawShadow(const engine::Mesh& mesh) {
 // Drawn when the ship is first shown, as templates hold no models.
 engine::TexturePtr ShadowOf(const SceneObject& ship) {
   static std::map<std::string, engine::TexturePtr> shadows;
+  [[maybe_unused]] static const int forgets = engine::Scenes::OnLoaded([] { shadows.clear(); });
   const ShipModel* const looks = ship.Get<ShipModel>();
   const Model* const model = looks ? ModelStore::Get().Find(looks->model) : nullptr;
   if (!model) return engine::Texture::Clear();

@@ -1,6 +1,7 @@
 #include "flight/ship/WreckModel.h"
 
 #include "graphics/MeshRenderer.h"
+#include "scene/Scenes.h"
 
 namespace game {
 
@@ -44,9 +45,10 @@ WreckPiece CutPiece(const Mesh& whole, size_t piece) {
   return {mesh, at};
 }
 
-// The meshes of models live as long as the game does.
+// Kept for one scene: the pieces of all ships together are a tenth of the game's memory.
 const WreckPieces& PiecesOf(const engine::MeshPtr& whole) {
   static std::map<engine::MeshPtr, WreckPieces> cut;
+  [[maybe_unused]] static const int forgets = engine::Scenes::OnLoaded([] { cut.clear(); });
   const auto [entry, isNew] = cut.try_emplace(whole);
   for (size_t piece = 0; isNew && piece < entry->second.size(); ++piece) entry->second[piece] = CutPiece(*whole, piece);
   return entry->second;

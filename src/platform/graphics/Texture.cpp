@@ -64,7 +64,7 @@ Texture::Texture(int width, int height, Options options, Color fill)
     for (size_t i = 0; i < count; ++i) {
       floats_[i * 4] = fill.r, floats_[i * 4 + 1] = fill.g, floats_[i * 4 + 2] = fill.b, floats_[i * 4 + 3] = fill.a;
     }
-  } else {
+  } else if (fill.r != 0 || fill.g != 0 || fill.b != 0 || fill.a != 0) {
     const std::array<uint8_t, 4> pixel = {ToByte(fill.r), ToByte(fill.g), ToByte(fill.b), ToByte(fill.a)};
     bytes_.resize(count * 4);
     for (size_t i = 0; i < count; ++i) std::copy(pixel.begin(), pixel.end(), bytes_.begin() + ptrdiff_t(i * 4));
@@ -95,7 +95,9 @@ TexturePtr Texture::Find(std::string_view path) {
 }
 
 void Texture::ReadPixels() const {
-  if (file_.empty() || !bytes_.empty()) return;
+  if (!bytes_.empty() || options_.floats) return;
+  // A clear picture gets its pixels only now: most are drawn into on the card, and nobody ever reads them.
+  if (file_.empty()) return bytes_.resize(size_t(width_) * size_t(height_) * 4);
   int width = 0, height = 0;
   bytes_ = DecodePixels(Files::ReadFrom(file_).value_or(""), width, height);
   if (width == width_ && height == height_ && !bytes_.empty()) return;
@@ -240,7 +242,7 @@ void Texture::SendToCard() {
     glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, width_, height_, 0, GL_RGBA, GL_UNSIGNED_BYTE, bytes_.data());
   }
   SetCardOptions(GL_TEXTURE_2D);
-  if (!file_.empty()) bytes_ = {};
+  if (!file_.empty()) bytes_ = std::vector<uint8_t>();  // "= {}" would keep the memory
 }
 
 void Texture::SetCardOptions(uint32_t target) const {

@@ -3,7 +3,6 @@
 #include "economy/stations/StationSlot.h"
 #include "graphics/MeshRenderer.h"
 #include "physics/MeshCollider.h"
-#include "scenery/models/MeshCache.h"
 #include "scenery/ships/ModelPieces.h"
 #include "scenery/ships/Sections.h"
 #include "universe/ships/templates/ShipDefences.h"
@@ -41,13 +40,15 @@ engine::MeshPtr SolidShape(const SceneObject& hull) {
   CollectSolidParts(hull, parts);
   std::string id = Sections::kHull;
   for (const MeshRenderer* part : parts) id.append(" ").append(part->Object().GetName());
-  if (MeshCache::Contains(id)) return MeshCache::Get(id).mesh;
+  static std::map<std::string, std::weak_ptr<engine::Mesh>> inUse;  // there are too many combinations to keep them
+  std::erase_if(inUse, [](const auto& entry) { return entry.second.expired(); });
+  if (const auto known = inUse.find(id); known != inUse.end()) return known->second.lock();
 
   auto shape = std::make_shared<engine::Mesh>();
   shape->submeshes.emplace_back();
   for (const MeshRenderer* part : parts)
     AddTriangles(*shape, *part->mesh, hull.Place().FromWorld() * part->Place().ToWorld());
-  MeshCache::Add(id, {shape, {}});
+  inUse[id] = shape;
   return shape;
 }
 
