@@ -44,6 +44,7 @@ void FrameWithoutCard(const std::vector<Camera*>& cameras) {
 void GameAndLayer(State& state) {
   constexpr int kWatchedFrames = 600;
   const Relaunch relaunch;
+  const engine::Random::Seeded draws(1);
   TestBattle battle;
   const std::vector<Camera*> cameras = Camera::Active();
   const auto play = [&](int frames) {
@@ -52,7 +53,7 @@ void GameAndLayer(State& state) {
       FrameWithoutCard(cameras);
     }
   };
-  play(3 * kWatchedFrames);  // pools and lists reach their size
+  play(20 * kWatchedFrames);  // the pool of effects grows at each new peak of hits, and peaks are rare
   {
     const bench::AllocationWatch watch(state);
     play(kWatchedFrames);

@@ -37,6 +37,8 @@ COMPONENT_TABLE(ParticleSystem) {
 
 void ParticleSystem::OnEnable() {
   Renderer::OnEnable();
+  constexpr int kUsualCount = 64;  // room for so many at once, so that a pooled effect does not grow in battle
+  particles_.reserve(size_t(std::clamp(maxCount, 0, kUsualCount)));
   static uint32_t count = 0;
   random_ = ++count * 2654435761u | 1;
   Running().push_back(this);
