@@ -1,3 +1,4 @@
+#include "audio/AudioSource.h"
 #include "combat/targeting/AimComputer.h"
 #include "combat/weapons/Weapons.h"
 #include "core/flow/PauseManager.h"
@@ -118,6 +119,28 @@ TEST_F(Steering, LooksBackUntilAnotherShipIsTakenOver) {
   ship->sii->fireBack = true;
   PlayerSquadron::SetPlane(*PlayerSquadron::GetPlanes()[1]);
   EXPECT_FALSE(PlaneSteering::IsInBackCannonsMode() || Crosshair::IsBack() || ship->sii->fireBack);
+}
+
+TEST_F(Steering, OnlyALockThatWasHeldIsHeardToEnd) {
+  TakeOff();
+  const Ref<PlaneBody> drone = Drone(Vec3(0));
+  PlaneSteering::instance->SetBackCannonsMode(true);
+  game.Step(5);
+  // Aims for some frames at the drone that far behind, and counts the sounds of lost locks.
+  const auto aimBehind = [&](float distance) {
+    for (int frame = 0; frame < 5; ++frame) {
+      drone->Place().SetPosition(ship->Place().Position() - ship->Place().Forward() * distance);
+      PlaneSteering::instance->ssi->aim = true;
+      game.Step();
+    }
+    return std::ranges::count_if(SceneObject::FindAll<engine::AudioSource>(), [](const engine::AudioSource* source) {
+      return source->IsPlaying() && source->clip->Path().find("target_lock_off") != std::string::npos;
+    });
+  };
+  EXPECT_EQ(aimBehind(560), 0);  // near enough to be chosen, too far for rear guns
+  EXPECT_EQ(aimBehind(300), 0);
+  EXPECT_TRUE(AimComputer::IsAiming());
+  EXPECT_EQ(aimBehind(560), 1);
 }
 
 TEST_F(Steering, ANewShipGetsRoomAndThoseThatAreGoneAreSkipped) {

@@ -38,6 +38,7 @@ TEST(StartOptions, AreRead) {
   EXPECT_THAT(options->mappedHosts,
               ElementsAre(std::pair("a.example", "127.0.0.1:80"), std::pair("b.example", "[::1]:81")));
   EXPECT_GT(Parse({"--picture", "menu.png"})->frames, 0);
+  EXPECT_TRUE(Parse({"--size", "1280x720"})->isSizeGiven);  // although it is the usual one
 }
 
 TEST(StartOptions, ThatMakeNoSenseAreRefusedWithAReason) {

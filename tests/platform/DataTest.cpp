@@ -13,6 +13,7 @@
 #include "data/Files.h"
 #include "data/Folders.h"
 #include "data/Json.h"
+#include "data/JsonResource.h"
 #include "data/Resources.h"
 #include "data/Secrets.h"
 #include "data/Store.h"
@@ -156,6 +157,20 @@ TEST(Resources, AreFoundWhateverTheirLetterCase) {
   EXPECT_THAT(Resources::List("testplanets/", {"png", "jpg"}), ElementsAre("Mars", "earth"));
 }
 
+TEST(Resources, JsonThatIsDamagedIsNullAndReportedOnce) {
+  Log::SetPrinting(false);
+  const fs::path root = Folders::Data() / "assets";
+  Put(root / "sound.json", R"({"speed": 3})");
+  Put(root / "damaged.json", R"({"speed": )");
+  Resources::SetFolder(root);
+  for (int asked = 0; asked < 2; ++asked) {
+    EXPECT_EQ(3, JsonInt(JsonResource("sound"), "speed"));
+    EXPECT_EQ(JsonKind::null, KindOfJson(JsonResource("damaged")));
+  }
+  EXPECT_EQ(1u, Log::Lines().size());
+  EXPECT_TRUE(Log::Contains("damaged is missing or no JSON"));
+}
+
 TEST(Files, AreWrittenWholeAndStayInTheirFolder) {
   Log::SetPrinting(false);
   const Files& files = Files::Data();
@@ -219,6 +234,7 @@ TEST(Json, KeepsOrderAndReadsSafely) {
   EXPECT_EQ("none", JsonText(*json, "z", "none"));
   EXPECT_EQ(1, JsonInt(*json, "z"));
   EXPECT_EQ(7, JsonInt(*json, "missing", 7));
+  EXPECT_EQ(7, JsonAsFloat(*ReadJson("1e300"), 7));
   EXPECT_TRUE(JsonBool(*json, "flag"));
   EXPECT_EQ(2, JsonInt(JsonMember(*json, "list"), "z", 2));
   EXPECT_FALSE(ParseJson("{\"a\":"));

@@ -15,7 +15,7 @@ namespace game {
 
 namespace {
 
-constexpr int kLeastRechargeWhileDown = 4;
+constexpr int kLeastRechargeWhileDown = 4;  // charge a second
 const engine::Name kDeactivate("Deactivate");
 
 }  // namespace

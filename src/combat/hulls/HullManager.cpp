@@ -10,7 +10,6 @@ namespace {
 using engine::Vec3;
 
 constexpr int kFarthestSquared = 100'000'000;
-constexpr float kSightCone = 0.86f;       // cosine
 constexpr float kDistancePerPoint = 600;  // of a pilot's score; an attacker counts two points
 
 float SquaredDistance(const Hull& hull, Vec3 to) {

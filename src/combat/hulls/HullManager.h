@@ -10,7 +10,8 @@ namespace game {
 
 class HullManager {
  public:
-  static constexpr int kMostHulls = 256;  // further ones can be hit, but no search finds them
+  static constexpr int kMostHulls = 256;      // further ones can be hit, but no search finds them
+  static constexpr float kSightCone = 0.86f;  // the cosine of what counts as ahead: about 30 degrees
   using Slots = std::array<engine::Ref<Hull>, kMostHulls>;
 
   static void Add(Hull& newP);
@@ -29,7 +30,7 @@ class HullManager {
   // Never the one that it gave last, so that a salvo spreads.
   static Hull* GetNearestEnemyForMissile(const engine::SceneObject& t, eParty party);
 
-  // The one nearest to the line of sight, within about 30 degrees.
+  // The one nearest to the line of sight, within `kSightCone`.
   static Hull* GetEnemyNearScreenCenter(float range, engine::Vec3 camPos, engine::Vec3 camForward);
   static Hull* GetEnemyHullInFront(const Hull* myHull, float range);
 

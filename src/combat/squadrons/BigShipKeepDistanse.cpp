@@ -10,7 +10,8 @@ namespace game {
 namespace {
 
 constexpr float kAboveFloor = 200, kBelowCeiling = 300, kFloorOverGround = 200;
-constexpr float kPush = 20, kPushFromLimit = 10;
+constexpr float kPush = 20;           // units a second gained in a second, where two clearances just touch
+constexpr float kPushFromLimit = 10;  // units a second
 
 }  // namespace
 

@@ -6,7 +6,7 @@
 namespace game {
 namespace {
 
-constexpr float kPartingSpeed = 10, kFastestSinking = 20;
+constexpr float kPartingSpeed = 10, kFastestSinking = 20;  // units a second
 
 }  // namespace
 

@@ -8,7 +8,8 @@
 namespace game {
 namespace {
 
-constexpr float kGoalReached = 300, kDeadAstern = 0.1f;
+constexpr float kGoalReached = 300;  // distance
+constexpr float kDeadAstern = 0.1f;  // sine of the angle within which a goal behind gets the full rudder
 
 }  // namespace
 

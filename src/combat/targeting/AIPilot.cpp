@@ -2,6 +2,7 @@
 
 #include "base/Random.h"
 #include "combat/hulls/HullManager.h"
+#include "combat/targeting/AimComputer.h"
 #include "economy/stations/StationBuilder_G.h"
 #include "flight/ship/PlaneBody.h"
 #include "flight/ship/ShipInputInterface.h"
@@ -19,14 +20,23 @@ using engine::Time;
 using engine::Vec2;
 using engine::Vec3;
 
-constexpr float kHomeZ = 10000;
-constexpr float kBattleRadius = 2000;
-constexpr float kDamageToLeave = 0.85f;
-constexpr double kLongestChase = 45;  // seconds
-constexpr float kBoltSpeed = 1300;
-constexpr float kEnemyScatter = 20;
-constexpr float CircleFlightThreshold = 40;  // of the sum over 60 frames a second
-constexpr double CircleFlightTimeThreshold = 2;
+constexpr float kHomeZ = 10000;                  // PlayerSquadron::IsJumpedOut knows a ship by it
+constexpr float kBattleRadius = 2000;            // from the upright axis through the origin
+constexpr float kDamageToLeave = 0.85f;          // share of the hit points
+constexpr double kLongestChase = 45;             // seconds
+constexpr float kEnemyScatter = 20;              // radius of its error
+constexpr float CircleFlightThreshold = 40;      // of the sum over 60 frames a second
+constexpr double CircleFlightTimeThreshold = 2;  // seconds
+
+// The numbers of an attack, by the kind of its target.
+struct AttackRun {
+  float fireRange;
+  float fireCone;               // cosine of the angle between nose and target
+  double firePause;             // seconds
+  float breakAwayAt, returnAt;  // distances
+};
+constexpr AttackRun kAtGround{450, 0.96f, 0.22, 100, 700}, kInAir{350, 0.95f, 0.2, 40, 150};
+constexpr float kCirclingRange = 400;
 
 }  // namespace
 
@@ -134,7 +144,7 @@ void AIPilot::OnFrame() {
   StepCheckGround();
   if (!plane || !hull || !hull->IsAlive() || !IsInCommand()) return;
   if (CheckBack() || CheckMinH()) return;
-  if (IsEvading()) return SetJoystick({float(evasiveDir), Pitch() / -25});
+  if (IsEvading()) return SetJoystick({float(evasiveDir), plane->LevellingStick()});
   if (target && type != eAI::capitalShip) return Attack();
   if (!attackFighters && !attackCapitalShips && evasiveTime < Time::Now() - 3) EvadeNow();  // so it weaves
   SetJoystick({0, -0.3f * Pitch() / 15});
@@ -154,7 +164,7 @@ bool AIPilot::CheckBack() {
   if (glm::length(fromCentre) < kBattleRadius) return false;
   const Vec3 outward = glm::normalize(fromCentre);
   if (glm::dot(Place().Forward(), -outward) > 0.8f) return false;
-  SetJoystick({glm::dot(Place().Right(), outward) > 0 ? 0.7f : -0.7f, Pitch() / -25});
+  SetJoystick({glm::dot(Place().Right(), outward) > 0 ? 0.7f : -0.7f, plane->LevellingStick()});
   sii->trottle = 0.7f;
   SetTarget(nullptr);
   return true;
@@ -181,18 +191,18 @@ void AIPilot::Attack() {
 }
 
 void AIPilot::AttackGroundTarget(const Bearing& to) {
-  if (to.distance < 450 && to.ahead > 0.96f && Time::Now() > lastShootTime) {
-    lastShootTime = Time::Now() + 0.22;
+  if (to.distance < kAtGround.fireRange && to.ahead > kAtGround.fireCone && Time::Now() > lastShootTime) {
+    lastShootTime = Time::Now() + kAtGround.firePause;
     Shoot(target->Center());
   }
   if (state == State::attack) {
     SetJoystick({-to.side, -to.lift});
     sii->trottle = 0.7f;
-    if (to.distance < 100) state = State::breakAway;
+    if (to.distance < kAtGround.breakAwayAt) state = State::breakAway;
   } else {
     SetJoystick({to.side, -std::abs(to.lift)});
     sii->trottle = 1.3f;
-    if (to.distance > 700) state = State::attack;
+    if (to.distance > kAtGround.returnAt) state = State::attack;
   }
 }
 
@@ -203,22 +213,22 @@ void AIPilot::AttackAirTarget(const Bearing& to) {
     if (Time::Now() - circleFlightTime > 1) state = State::attack;
   } else {
     sii->trottle = 1.3f;
-    if (to.distance > 150) state = State::attack;
+    if (to.distance > kInAir.returnAt) state = State::attack;
   }
 }
 
 void AIPilot::RunAt(const Bearing& to) {
-  if (to.distance < 350 && to.ahead > 0.95f && Time::Now() > lastShootTime) {
-    lastShootTime = Time::Now() + 0.2;
+  if (to.distance < kInAir.fireRange && to.ahead > kInAir.fireCone && Time::Now() > lastShootTime) {
+    lastShootTime = Time::Now() + kInAir.firePause;
     Shoot(AimPoint(to.distance));
     sii->trottle = 0.8f;
   }
-  const bool near = to.distance < 400;
+  const bool near = to.distance < kCirclingRange;
   circleFlightSum = near ? circleFlightSum - to.side * Time::Delta() * 60 : 0;
   const bool onItsTail = target->IsSmallShip() && glm::dot(target->Place().Forward(), Place().Forward()) >= 0.8f;
   if (near && IsCircleFlight()) {
     state = State::circleBreak;
-  } else if (to.distance < 40 && !onItsTail) {
+  } else if (to.distance < kInAir.breakAwayAt && !onItsTail) {
     state = State::breakAway;
   } else {
     SetJoystick(Vec2(-to.side, -to.lift) * (hull->party == eParty::enemy ? 0.5f : 1.0f));
@@ -230,7 +240,7 @@ Vec3 AIPilot::AimPoint(float distance) const {
   const Vec3 at = target->Place().Position();
   if (hull->party == eParty::enemy) return at + Random::InUnitSphere() * kEnemyScatter;
   if (hull->party != eParty::friend_ || !targetPlane) return at;
-  return at + target->Place().Forward() * (distance / kBoltSpeed) * targetPlane->speed;
+  return at + target->Place().Forward() * (distance / AimComputer::kBoltSpeed) * targetPlane->speed;
 }
 
 bool AIPilot::IsCircleFlight() {

@@ -21,8 +21,7 @@ using engine::Time;
 namespace {
 
 constexpr float kLockRange = 660, kRearLockRange = 500;
-constexpr float kLockCone = 0.86f;  // a cosine
-constexpr float kLeadBoltSpeed = 1300;
+constexpr float kCloseRange = 180;  // the ship slows down within it
 
 void FireForTesters() {
   if (MUI_data::Get(eCheck::autoFire) && TestingHelper::IsTesterAccountLoggedIn()) PlaneSteering::ShootPlasmaNow();
@@ -50,7 +49,8 @@ Vec3 AimComputer::GetAimPos() {
 }
 
 void AimComputer::Disengage() {
-  if (aimTarget && aimTarget->IsAlive()) SoundManager::Play(eSoundFX::target_lock_off, PlaneCamera::t);
+  if (std::exchange(isHeld, false) && aimTarget && aimTarget->IsAlive())
+    SoundManager::Play(eSoundFX::target_lock_off, PlaneCamera::t);
   aimTarget = nullptr;
   aimTargetPlane = nullptr;
 }
@@ -75,6 +75,7 @@ void AimComputer::Aim(PlaneBody* plane, bool backCannonsMode) {
   } else {
     AimForward(*plane, direction);
   }
+  isHeld = bool(aimTarget);
 }
 
 void AimComputer::Lock() {
@@ -102,7 +103,7 @@ Vec3 AimComputer::Track(PlaneBody& plane) {
     plane.sii->trottle = 0.5f;
     return engine::Normalized(course());
   }
-  aimPos += aimTargetPlane->Place().Forward() * (targetDistance / kLeadBoltSpeed * aimTargetPlane->speed + 2);
+  aimPos += aimTargetPlane->Place().Forward() * (targetDistance / kBoltSpeed * aimTargetPlane->speed + 2);
   PlaneCamera::SetFOVMin(std::max(8.0f, 25 - targetDistance / 50));
   const Vec3 direction = engine::Normalized(course());
   if (aimTarget->centerUpOffset > 0)
@@ -110,6 +111,7 @@ Vec3 AimComputer::Track(PlaneBody& plane) {
   return direction;
 }
 
+// A target that the rear guns cannot reach is dropped, and chosen anew in the next frame.
 void AimComputer::AimBack(const PlaneBody& plane, Vec3 direction) {
   FireForTesters();
   if (targetDistance > kRearLockRange || glm::dot(direction, -plane.Place().Forward()) < 0.2f) {
@@ -122,16 +124,16 @@ void AimComputer::AimBack(const PlaneBody& plane, Vec3 direction) {
 
 void AimComputer::AimForward(PlaneBody& plane, Vec3 direction) {
   const Vec3 seen = plane.Place().DirectionFromWorld(direction);
-  if (seen.z < kLockCone && !aimTargetPlane) return Release();
+  if (seen.z < HullManager::kSightCone && !aimTargetPlane) return Release();
   if (seen.z < aimArea) aimPos.y = aimPosYnull;
-  if (seen.z > kLockCone) FireForTesters();
+  if (seen.z > HullManager::kSightCone) FireForTesters();
 
   aimJoystick = -Vec2(seen);
   if (seen.z < 0) aimJoystick.x = aimJoystick.x < 0 ? -1 : 1;
   if (std::abs(aimJoystick.x) > 0.7f) plane.sii->trottle = 0.5f;
   aimJoystick.x = std::clamp(5 * aimJoystick.x, -1.0f, 1.0f);
   aimMul = std::min(1.0f, aimMul + 3 * Time::Delta());
-  if (targetDistance < 180) CloseIn(plane);
+  if (targetDistance < kCloseRange) CloseIn(plane);
 
   if (evadeTime >= Time::Now()) return;
   evadeTime = Time::Now() + double(engine::Random::Float(2.9f, 4.5f));
@@ -140,7 +142,7 @@ void AimComputer::AimForward(PlaneBody& plane, Vec3 direction) {
 
 void AimComputer::CloseIn(PlaneBody& plane) {
   if (aimTarget->type != eHull::ship_system) {
-    plane.sii->trottle = std::clamp((targetDistance - 10) / 180, 0.1f, 1.0f);
+    plane.sii->trottle = std::clamp((targetDistance - 10) / kCloseRange, 0.1f, 1.0f);
     return;
   }
   plane.sii->trottle = std::clamp(targetDistance / 200, 0.6f, 1.0f);

@@ -15,6 +15,8 @@ class AimComputer : public engine::Behaviour {
  public:
   static constexpr float aimPosYnull = -10000, aimPosYmin = -9999;  // the height of "no point"
 
+  static constexpr float kBoltSpeed = 1300;  // units a second: shots are led by it, whatever the weapon
+
   static void Aim(PlaneBody* plane, bool backCannonsMode);  // for one frame
   static engine::Vec2 ModifyJoystick(engine::Vec2 joystick);
   static engine::Vec3 GetAimPos();  // the crosshair's place while there is no better one
@@ -39,6 +41,7 @@ class AimComputer : public engine::Behaviour {
   static inline int aimMode = 0;  // frames of aiming left
   static inline engine::Ref<Hull> aimTarget, lastAimTarget;
   static inline engine::Ref<PlaneBody> aimTargetPlane;
+  static inline bool isHeld = false;  // the lock has outlasted the call that made it, so its end is heard
   static inline engine::Vec2 aimJoystick{0};
   static inline float aimMul = 0;  // its weight against the player's stick, 0..1
   static inline engine::Vec3 aimPos{0, aimPosYnull, 0};

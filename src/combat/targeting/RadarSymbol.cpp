@@ -104,7 +104,11 @@ bool RadarSymbol::Track(const engine::Transform& camera) {
     return false;
   }
   if (isSystem && m > kSystemsSeenTo) return false;
-  if (isHostile) ahead < kInFront* m ? RadarArrows::AddNearest(Object()) : RadarArrows::Hide();
+  if (isHostile && ahead < kInFront * m) {
+    RadarArrows::AddNearest(Object());
+  } else if (isHostile) {
+    RadarArrows::Hide();
+  }
   if (m < limit.x || m > limit.y) return false;
   Place().SetTurn(camera.Turn());
   Fit(m);

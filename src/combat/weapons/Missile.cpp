@@ -24,8 +24,8 @@ using engine::Vec3;
 
 constexpr float kFastestApproach = 330;  // units a second: the fastest ship, boosting
 constexpr int kMostPassed = 4;           // colliders in one frame
-constexpr float kFlakReach = 70;
-constexpr float kWaterLevel = 5;
+constexpr float kFlakReach = 70;         // it bursts within this distance of its aim
+constexpr float kWaterLevel = 5;         // a hit below this height splashes
 
 // Linear, the short way round.
 engine::Quat Blend(const engine::Quat& from, const engine::Quat& to, float share) {
@@ -226,6 +226,7 @@ void Missile::HitHull(Hull& hull, Vec3 hitPoint) {
   Hide();
 }
 
+// Bolts lose their force: threefold at the muzzle, plain after 0.2 seconds, and half from 0.25 seconds on.
 float Missile::VolleyDamage(float ofOneBullet, Vec3 hitPoint) const {
   if (IsEnergetic() && IsPlayer()) ofOneBullet = Skills::IncreaseEnergeticDamage(ofOneBullet);
   const size_t count = std::min(size_t(bulletsNum), damagePerBulletMul.size() - 1);

@@ -1,7 +1,7 @@
 #include "combat/weapons/ProjectileLooks.h"
 
 #include "combat/weapons/Missile.h"
-#include "data/Resources.h"
+#include "data/JsonResource.h"
 #include "mission/effects/EffectData.h"
 #include "mission/effects/EngineTrail.h"
 #include "mission/effects/Sprites.h"
@@ -16,9 +16,7 @@ using engine::Json;
 using engine::SceneObject;
 
 const Json& LookOf(eMissile type) {
-  static const auto text = engine::Resources::Text("art/projectiles");
-  static const std::shared_ptr<const Json> looks = engine::ReadJson(text ? *text : "");
-  return engine::JsonMember(*looks, engine::NameOf(type));
+  return engine::JsonMember(engine::JsonResource("art/projectiles"), engine::NameOf(type));
 }
 
 Color ColorOf(const Json& look) {

@@ -1,7 +1,7 @@
 #include "economy/hangar/HangarRoom.h"
 
 #include "core/touch/BaseCamera.h"
-#include "data/Resources.h"
+#include "data/JsonResource.h"
 #include "economy/hangar/PlaneShadowHangar.h"
 #include "graphics/MeshRenderer.h"
 #include "mission/control/Mission.h"
@@ -28,11 +28,7 @@ constexpr float kAboveGround = 45;
 
 // Members of "hangar" in art/light.json.
 PlaceData HangarLight(std::string_view member) {
-  static const auto all = [] {
-    const auto text = engine::Resources::Text("art/light");
-    return engine::ReadJson(text ? *text : "");
-  }();
-  return PlaceData(*all)["hangar"][member];
+  return PlaceData(engine::JsonResource("art/light"))["hangar"][member];
 }
 
 // `light` lists values of the shaders.

@@ -1,7 +1,6 @@
 #include "economy/paint/ColorsList.h"
 
-#include "data/Json.h"
-#include "data/Resources.h"
+#include "data/JsonResource.h"
 #include "economy/paint/PaintDecalList.h"
 #include "economy/paint/PlaneColorSetup.h"
 
@@ -26,10 +25,9 @@ glm::ivec2 ColorsList::PixelOf(int entry) const {
 }
 
 void ColorsList::LoadPalette() {
-  const auto text = engine::Resources::Text("ui/palette");
-  const auto file = engine::ReadJson(text ? *text : "");
-  colors = ReadPaints(engine::JsonMember(*file, "colors"));
-  colorsB = ReadPaints(engine::JsonMember(*file, "colorsB"));
+  const engine::Json& file = engine::JsonResource("ui/palette");
+  colors = ReadPaints(engine::JsonMember(file, "colors"));
+  colorsB = ReadPaints(engine::JsonMember(file, "colorsB"));
   colorTexture = std::make_shared<engine::Texture>(columns * kColumnPixels, kPictureHeight);
   int entry = 0;
   for (const std::vector<Color>* list : {&colors, &colorsB}) {

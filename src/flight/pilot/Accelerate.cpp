@@ -15,6 +15,10 @@ using engine::Time;
 
 namespace {
 
+constexpr float kCooledDown = 0.67f;     // the temperature below which it starts again
+constexpr float kQuickTurnStick = 0.7f;  // from this far to one side on, it turns the ship instead
+constexpr float kCooling = 0.3f;         // share of the pace at which it heats up
+
 void EndLoop(engine::Ref<engine::AudioSource>& loop) {
   if (loop) loop->Stop();
   loop = nullptr;
@@ -30,11 +34,11 @@ void Accelerate::On(engine::Vec2 stick) {
   PlaneBody* const ship = PlayerSquadron::GetPlaneBody();
   if (!ship) return;
   if (!canStart) {
-    canStart = temperature < 0.67f;
+    canStart = temperature < kCooledDown;
     return;
   }
   working = 2;
-  const bool isTurn = std::abs(stick.x) > 0.7f;
+  const bool isTurn = std::abs(stick.x) > kQuickTurnStick;
   ship->sii->trottle = isTurn ? 0.5f : 2;
   if (isTurn) {
     ship->sii->trusters = true;
@@ -56,7 +60,7 @@ void Accelerate::OnFrame() {
   if (IsOn()) {
     --working;
   } else {
-    temperature = std::max(0.0f, temperature - 0.3f * EnergyConfig::GetEngineMul() * Time::Delta() / overdrive);
+    temperature = std::max(0.0f, temperature - kCooling * EnergyConfig::GetEngineMul() * Time::Delta() / overdrive);
   }
   if (!ship) return EndLoops();
   PlayBoost(*ship);

@@ -86,6 +86,7 @@ void PlaneCamera::OnLateFrame() {
   MakeShake();
 }
 
+// `speedMul` is the share of the ship's way that it makes: more while it is far from the pivot, less while it is near.
 void PlaneCamera::Follow() {
   const Vec3 shipAt = target->Place().Position();
   const float way = glm::distance(shipAt, std::exchange(lastPos, shipAt));

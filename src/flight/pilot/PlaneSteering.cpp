@@ -246,7 +246,8 @@ bool PlaneSteering::CanShowControlsHelpers() const {
 
 // Near the ground one can pull up and level out, but not dive.
 void PlaneSteering::CheckGround(const PlaneBody& ship) {
-  if (ship.Place().Position().y <= 80 && joystick.y > 0) joystick.y = std::min(ship.LevellingStick(), 0.0f);
+  constexpr float kLowestDive = 80;  // above the sea
+  if (ship.Place().Position().y <= kLowestDive && joystick.y > 0) joystick.y = std::min(ship.LevellingStick(), 0.0f);
 }
 
 // Over the 100 units beyond the arena's edge, the way back takes over the stick.

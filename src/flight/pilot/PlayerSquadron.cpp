@@ -52,6 +52,7 @@ Vec3 PlayerSquadron::Pos() {
   return plane ? plane->Place().Position() : Vec3(0);
 }
 
+// AIPilot::FlyHome puts it there.
 bool PlayerSquadron::IsJumpedOut(const SceneObject& node) {
   return node.Place().Position().z > 9999;
 }
@@ -117,6 +118,7 @@ void PlayerSquadron::MovePlaneToSavePosition(SceneObject& node) {
   }
 }
 
+// Once the flown ship is gone, the player's chosen one comes first, or else the first that is there.
 void PlayerSquadron::SelectNextShip() {
   if (planes.empty()) return;
   PlaneBody* next = nullptr;

@@ -24,8 +24,8 @@ using engine::Time;
 
 namespace {
 
-constexpr float kLeastSpeed = 20;
-constexpr float kSteepestPitch = 70, kSteepestDive = 60;
+constexpr float kLeastSpeed = 20;                         // units a second
+constexpr float kSteepestPitch = 70, kSteepestDive = 60;  // degrees
 constexpr float kLookAheadSeconds = 2;
 constexpr float kContactFrames = 3;  // an obstacle that is reached within so many frames is hit
 constexpr double kDeadFlightSeconds = 3;

@@ -71,7 +71,7 @@ void Dialogue::ShowPriv(const std::string& key) {
   Object().SetActive(true);
   for (const auto& text : {textPortrait, textMessage, textName})
     if (text) text->text.clear();
-  if (tmCurrent) InitializePages(data);
+  InitializePages(data);
   if (dialogueLines.empty()) return Close();
   currentPageIdx = 0;
   Repaint();
@@ -89,6 +89,7 @@ void Dialogue::ChooseLook(bool isPortrait) {
 
 void Dialogue::InitializePages(const std::string& data) {
   dialogueLines.clear();
+  if (!tmCurrent) return;
   if (data.starts_with('#')) {
     InitializePortraits(data);
   } else if (!data.empty()) {

@@ -1,16 +1,12 @@
 #include "mission/effects/EffectData.h"
 
-#include "data/Resources.h"
+#include "data/JsonResource.h"
 #include "scenery/models/DataFields.h"
 
 namespace game {
 
 const engine::Json& EffectData(std::string_view entry) {
-  static const std::shared_ptr<const engine::Json> file = [] {
-    const auto text = engine::Resources::Text("art/effects");
-    return engine::ReadJson(text ? *text : "");
-  }();
-  return engine::JsonMember(*file, entry);
+  return engine::JsonMember(engine::JsonResource("art/effects"), entry);
 }
 
 engine::Color EffectColor(const engine::Json& entry, std::string_view member, engine::Color otherwise) {

@@ -1,6 +1,6 @@
 // The templates "FX/FX_1" and so on: particle systems after the numbers and rules of assets/art/effects.json.
 #include "base/Numbers.h"
-#include "data/Resources.h"
+#include "core/services/SoundData.h"
 #include "graphics/ParticleSystem.h"
 #include "mission/effects/EffectData.h"
 #include "mission/effects/FX_Effect.h"
@@ -16,7 +16,7 @@ using engine::ParticleSystem;
 using engine::SceneObject;
 using engine::Vec3;
 
-// The pictures that a particle passes through, as the shader "fire_sheet" bakes them.
+// The first and the last picture that a particle passes through, as the shader "fire_sheet" bakes them.
 constexpr Vec3 kFireball{0, 15, 0}, kFlame{3, 9, 0}, kPuff{20, 31, 0};
 
 struct EffectRecipe {
@@ -166,11 +166,7 @@ void BuildPlume(FX_Effect& effect, const EffectRecipe& recipe, bool burns) {
 }
 
 eSoundFX SoundOfEffect(eFX kind) {
-  static const std::shared_ptr<const Json> sounds = [] {
-    const auto text = engine::Resources::Text("sound/sounds");
-    return engine::ReadJson(text ? *text : "");
-  }();
-  const std::string name = engine::JsonText(engine::JsonMember(*sounds, "effectSounds"), engine::NameOf(kind));
+  const std::string name = engine::JsonText(SoundData("effectSounds"), engine::NameOf(kind));
   return engine::EnumByName<eSoundFX>(name).value_or(eSoundFX::none);
 }
 

@@ -1,6 +1,7 @@
 #include "mission/effects/FlightWarmUp.h"
 
 #include "combat/squadrons/Squadron.h"
+#include "combat/weapons/MissileManager.h"
 #include "core/services/MUI_data.h"
 #include "graphics/GraphicsDevice.h"
 #include "graphics/Quality.h"
@@ -23,7 +24,7 @@ namespace {
 using engine::SceneObject;
 using engine::WarmUp;
 
-// The fade stays black for 15; the place and the player's ships are there after the first few.
+// The fade stays black for 15 frames; the place and the player's ships are there after the first few.
 constexpr int kFramesBeforeWarmUp = 10;
 
 void WarmModel(WarmUp& warmUp, const std::string& name, const std::string& nation) {
@@ -51,7 +52,7 @@ void WarmWaves(WarmUp& warmUp) {
 void WarmEffects(WarmUp& warmUp) {
   FX_Manager::Init();
   warmUp.Add(nullptr, {Sprites::Light(), Sprites::Fire()});
-  if (const SceneObject* shots = engine::Templates::Find("_PARAMETERS/MissileManager")) warmUp.Add(*shots);
+  if (const SceneObject* shots = engine::Templates::Find(MissileManager::kCatalogue)) warmUp.Add(*shots);
   if (const SceneObject* symbol = engine::Templates::Find("RadarSymbol")) {
     warmUp.Add(MakeSquare(1), symbol->Get<engine::Renderer>()->Materials());
   }

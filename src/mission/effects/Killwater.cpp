@@ -7,7 +7,9 @@
 namespace game {
 namespace {
 
-constexpr float kSlowestWake = 0.4f, kBowRate = 2, kFoamSeconds = 25;
+constexpr float kSlowestWake = 0.4f;  // units a second
+constexpr float kBowRate = 2;         // particles for each unit of the way
+constexpr float kFoamSeconds = 25;
 
 void Churn(const Killwater::Foam& foam, float rate) {
   if (foam) foam->rate = rate;

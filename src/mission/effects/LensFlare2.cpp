@@ -11,7 +11,8 @@
 namespace game {
 namespace {
 
-constexpr float kFlareDistance = 4, kSunRay = 6000, kFlareFade = 2;
+constexpr float kFlareDistance = 4, kSunRay = 6000;  // from the eye
+constexpr float kFlareFade = 2;                      // share of what is left, in a second
 
 struct FlareElement {
   engine::Color color;  // its alpha is the place on the line: 0 at the sun, 1 opposite

@@ -141,7 +141,7 @@ void PlanetSprite::Size(engine::Transform& place, const SpaceLocation& planet, i
 Vec3 PlanetSprite::LightOn(const engine::Transform& place, int i, const engine::Quat& sun) const {
   const Vec3 angles = place.LocalEuler();
   const float cheat = i == 0 ? mainPlanetScale * -20 * float(planetSide) : 0;
-  const float pitch = angles.x > 180 ? angles.x - 360 : angles.x;
+  const float pitch = engine::DeltaAngle(0, angles.x);
   const engine::Quat turned =
       sun * engine::FromEuler({0, cheat - angles.y, 0}) * engine::FromEuler({-0.5f * pitch, 0, 0});
   return -(turned * engine::kForward);

@@ -1,12 +1,9 @@
 #include "mission/sound/MusicManager2.h"
 
-#include <nlohmann/json.hpp>
-
 #include "audio/AudioSource.h"
 #include "base/Random.h"
 #include "core/services/MUI_data.h"
-#include "data/Json.h"
-#include "data/Resources.h"
+#include "core/services/SoundData.h"
 #include "editor/graph/model/LogicEditorManager.h"
 #include "mission/dialogue/Fade.h"
 #include "online/adverts/AdsManager.h"
@@ -14,13 +11,12 @@
 
 namespace game {
 
-using engine::AudioClip;
 using engine::SceneObject;
 
 namespace {
 
-constexpr float kFadeStep = 0.025f;
-constexpr double kStepTime = 0.05;
+constexpr float kFadeStep = 0.025f;   // of the whole volume, in each step
+constexpr double kStepTime = 0.05;    // seconds
 constexpr float kLeastVolume = 0.1f;  // below it there is no music at all
 
 eMusic MoodOf(const engine::Json& song, const char* member) {
@@ -28,15 +24,10 @@ eMusic MoodOf(const engine::Json& song, const char* member) {
 }
 
 std::vector<Song> ReadSongs() {
-  const auto text = engine::Resources::Text("sound/sounds");
-  const auto file = text ? engine::ParseJson(*text) : std::nullopt;
   std::vector<Song> songs;
-  if (!file) return songs;
-  for (const engine::Json& song : engine::JsonMember(*file, "music")) {
-    const std::string clip = engine::JsonText(song, "clip");
-    songs.push_back({MoodOf(song, "type"), MoodOf(song, "nextType"),
-                     AudioClip::Load("sound/" + clip.substr(0, clip.rfind('.'))), engine::JsonFloat(song, "volume", 1),
-                     engine::JsonFloat(song, "loopTimeSec", 180)});
+  for (const engine::Json& song : engine::JsonItems(SoundData("music"))) {
+    songs.push_back({MoodOf(song, "type"), MoodOf(song, "nextType"), LoadSoundClip(engine::JsonText(song, "clip")),
+                     engine::JsonFloat(song, "volume", 1), engine::JsonFloat(song, "loopTimeSec", 180)});
   }
   return songs;
 }

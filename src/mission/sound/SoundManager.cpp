@@ -3,8 +3,7 @@
 #include "base/Log.h"
 #include "base/Random.h"
 #include "core/services/MUI_data.h"
-#include "data/Json.h"
-#include "data/Resources.h"
+#include "core/services/SoundData.h"
 #include "flight/pilot/PlaneCamera.h"
 #include "scene/Templates.h"
 #include "scene/Time.h"
@@ -28,11 +27,7 @@ void ReadPack(SoundPack& pack, const engine::Json& entry) {
   pack.maxDist = engine::JsonFloat(entry, "maxDist", pack.maxDist);
   pack.pitchVariationInPercent = engine::JsonInt(entry, "pitchVariationInPercent");
   for (const engine::Json& name : engine::JsonItems(engine::JsonMember(entry, "clip"))) {
-    const std::string file = engine::JsonAsText(name);
-    if (auto clip = engine::AudioClip::Load("sound/" + file.substr(0, file.rfind('.')))) {
-      clip->IsDone();  // begins the decoding, so that the first shot is not late
-      pack.clip.push_back(std::move(clip));
-    }
+    if (auto clip = LoadSoundClip(engine::JsonAsText(name))) pack.clip.push_back(std::move(clip));
   }
   pack.UpdateName();
 }
@@ -41,9 +36,7 @@ void BuildSoundManager(SceneObject& top) {
   SceneObject& source = SceneObject::Create("Source", &top);
   source.Add<AudioSource>();
   top.Add<SoundManager>().source = source;
-  const auto text = engine::Resources::Text("sound/sounds");
-  const auto file = engine::ReadJson(text ? *text : "");
-  for (const auto& [name, entry] : engine::JsonMembers(engine::JsonMember(*file, "effects")))
+  for (const auto& [name, entry] : engine::JsonMembers(SoundData("effects")))
     ReadPack(SceneObject::Create(name, &top).Add<SoundPack>(), entry);
 }
 

@@ -37,11 +37,8 @@ bool Prepare(const StartOptions& options) {
   if (!options.language.empty()) Device::SetLanguage(options.language);
   Random::Seed(options.seed ? *options.seed : SystemRandom::Int(0, INT32_MAX));
   Screen::SetHeadlessSize(options.width, options.height);
-  for (const auto& [host, address] : options.mappedHosts) {
-    if (Http::MapHost(host, address)) continue;
-    Log::Error(fmt::format("{} is no address on this machine", address));
-    return false;
-  }
+  for (const auto& [host, address] : options.mappedHosts)
+    if (!Http::MapHost(host, address)) return false;
   return true;
 }
 
@@ -64,8 +61,7 @@ bool OpenWindow(const StartOptions& options) {
   settings.width = options.width;
   settings.height = options.height;
   settings.visible = settings.waitForDisplay = isForPlayer;
-  const bool isSizeGiven = options.width != StartOptions().width || options.height != StartOptions().height;
-  if (isForPlayer && !isSizeGiven) UsePlayersChoice(settings);
+  if (isForPlayer && !options.isSizeGiven) UsePlayersChoice(settings);
   return GraphicsDevice::Open(settings);
 }
 

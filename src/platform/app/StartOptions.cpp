@@ -12,6 +12,7 @@ bool ToNumber(std::string_view text, int& number) {
 
 bool ToSize(std::string_view text, StartOptions& options) {
   const size_t cross = text.find('x');
+  options.isSizeGiven = true;
   return cross != std::string_view::npos && ToNumber(text.substr(0, cross), options.width) &&
          ToNumber(text.substr(cross + 1), options.height) && options.width > 0 && options.height > 0;
 }

@@ -77,6 +77,10 @@ void Audio::Open() {
   if (!state.device) return Log::Info("no sound device: the game is silent");
   const ALCint wishes[] = {ALC_OUTPUT_LIMITER_SOFT, ALC_TRUE, 0};  // explosions at once would clip
   state.context = alcCreateContext(state.device, wishes);
+  if (!state.context) {
+    alcCloseDevice(std::exchange(state.device, nullptr));
+    return Log::Info("the sound device cannot be used: the game is silent");
+  }
   alcMakeContextCurrent(state.context);
   alDistanceModel(AL_LINEAR_DISTANCE_CLAMPED);
   ClipDecoder::Start();

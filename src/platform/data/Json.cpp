@@ -85,7 +85,9 @@ int JsonAsInt(const Json& value, int otherwise) {
 }
 
 float JsonAsFloat(const Json& value, float otherwise) {
-  return value.is_number() ? value.get<float>() : otherwise;
+  if (!value.is_number()) return otherwise;
+  const double number = value.get<double>();
+  return std::abs(number) <= std::numeric_limits<float>::max() ? static_cast<float>(number) : otherwise;
 }
 
 bool JsonAsBool(const Json& value, bool otherwise) {

@@ -46,8 +46,9 @@ void Device::SetLanguage(std::string language) {
 std::string Device::Id() {
   constexpr std::string_view kFile = "device.id";
   if (const std::optional<std::string> known = Files::Data().Read(kFile); known && !known->empty()) return *known;
-  const std::string id = Crypto::Md5(SystemRandom::Bytes(16));
-  Files::Data().Write(kFile, id);
+  static std::string unsaved;  // where it cannot be written, it holds for this run at least
+  const std::string id = unsaved.empty() ? Crypto::Md5(SystemRandom::Bytes(16)) : unsaved;
+  unsaved = Files::Data().Write(kFile, id) ? "" : id;
   return id;
 }
 

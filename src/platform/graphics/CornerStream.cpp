@@ -1,16 +1,9 @@
 #include "graphics/CornerStream.h"
 
+#include "graphics/CardValues.h"
 #include "graphics/Gl.h"
 
 namespace engine {
-namespace {
-
-std::array<uint8_t, 4> InBytes(const Color& color) {
-  const auto byte = [](float share) { return uint8_t(share > 0 ? std::min(share, 1.0f) * 255 + 0.5f : 0); };
-  return {byte(color.r), byte(color.g), byte(color.b), byte(color.a)};
-}
-
-}  // namespace
 
 CornerStream& CornerStream::Instance() {
   static CornerStream stream;
@@ -37,7 +30,7 @@ void CornerStream::Add(const DrawItem& item) {
     corner.color = InBytes(hasColor ? mesh.colors[i] : Color());
   }
   const std::vector<uint32_t>& part = mesh.submeshes[item.submesh];
-  const bool mirrored = glm::dot(x, glm::cross(y, z)) < 0;
+  const bool mirrored = IsMirrored(item.matrix);
   for (size_t i = 0; i + 2 < part.size(); i += 3) {
     const std::array<uint32_t, 3> triangle = {part[i], part[mirrored ? i + 2 : i + 1], part[mirrored ? i + 1 : i + 2]};
     if (std::ranges::any_of(triangle, [&](uint32_t corner) { return corner >= count; })) continue;

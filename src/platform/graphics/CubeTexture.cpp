@@ -1,11 +1,12 @@
 #include "graphics/CubeTexture.h"
 
+#include "graphics/CardValues.h"
 #include "graphics/Gl.h"
 #include "graphics/GraphicsDevice.h"
 
 namespace engine {
 
-// The flat picture of the base class stays one row high: a cube has its own pixels.
+// The flat picture of the base class stays a single pixel: a cube has its own pixels.
 CubeTexture::CubeTexture(int size, bool mipMaps) : Texture(1, 1, {.mipMaps = mipMaps}) {
   width_ = height_ = std::clamp(size, 1, 2048);
   pixels_.resize(size_t(kFaces) * size_t(Size()) * size_t(Size()) * 4);
@@ -25,15 +26,11 @@ size_t CubeTexture::PixelAt(int face, int x, int y) const {
 }
 
 Color CubeTexture::GetFacePixel(int face, int x, int y) const {
-  const uint8_t* pixel = &pixels_[PixelAt(face, x, y)];
-  constexpr float kScale = 1.0f / 255;
-  return {pixel[0] * kScale, pixel[1] * kScale, pixel[2] * kScale, pixel[3] * kScale};
+  return FromBytes(&pixels_[PixelAt(face, x, y)]);
 }
 
 void CubeTexture::SetFacePixel(int face, int x, int y, Color color) {
-  uint8_t* pixel = &pixels_[PixelAt(face, x, y)];
-  const std::array<float, 4> parts = {color.r, color.g, color.b, color.a};
-  for (size_t i = 0; i < 4; ++i) pixel[i] = uint8_t(Clamp01(parts[i]) * 255 + 0.5f);
+  std::ranges::copy(InBytes(color), &pixels_[PixelAt(face, x, y)]);
   written_ |= 1 << std::clamp(face, 0, kFaces - 1);
 }
 

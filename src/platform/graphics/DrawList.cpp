@@ -3,6 +3,7 @@
 #include <bit>
 
 #include "graphics/CardState.h"
+#include "graphics/CardValues.h"
 #include "graphics/CornerStream.h"
 #include "graphics/DrawCounts.h"
 #include "graphics/Gl.h"
@@ -21,10 +22,6 @@ constexpr float kDepthStep = 1.0f / 8192;
 // A key's first half: 16 bits of queue, one for "in the order of depth", then the depth or the group.
 constexpr int kQueueShift = 48;
 constexpr uint64_t kByDepth = uint64_t(1) << 47;
-
-bool IsMirrored(const Mat4& m) {
-  return glm::dot(Vec3(m[0]), glm::cross(Vec3(m[1]), Vec3(m[2]))) < 0;
-}
 
 // A whole number that sorts as the float does.
 uint32_t Rank(float value) {

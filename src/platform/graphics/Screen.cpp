@@ -15,9 +15,11 @@ float density = 0;
 int frameRateCap = 60;
 std::optional<std::vector<Screen::Mode>> scriptedModes;
 
-Screen::Mode SizeOf(int& width, int& height) {
-  if (GraphicsDevice::IsOpen()) SDL_GL_GetDrawableSize(GraphicsDevice::Window(), &width, &height);
-  return {width, height, 0};
+// In pixels, at least one each way.
+glm::ivec2 PresentSize() {
+  glm::ivec2 size(headlessWidth, headlessHeight);
+  if (GraphicsDevice::IsOpen()) SDL_GL_GetDrawableSize(GraphicsDevice::Window(), &size.x, &size.y);
+  return glm::max(size, 1);
 }
 
 int WindowDisplay() {
@@ -27,13 +29,11 @@ int WindowDisplay() {
 }  // namespace
 
 int Screen::Width() {
-  int width = headlessWidth, height = headlessHeight;
-  return std::max(SizeOf(width, height).width, 1);
+  return PresentSize().x;
 }
 
 int Screen::Height() {
-  int width = headlessWidth, height = headlessHeight;
-  return std::max(SizeOf(width, height).height, 1);
+  return PresentSize().y;
 }
 
 void Screen::SetHeadlessSize(int width, int height) {
@@ -51,8 +51,7 @@ void Screen::SetDensity(float dotsPerInch) {
 float Screen::ReportedDensity() {
   float reported = 0;
   if (density > 0 || !GraphicsDevice::IsOpen()) return density;
-  const int display = SDL_GetWindowDisplayIndex(GraphicsDevice::Window());
-  return SDL_GetDisplayDPI(display, nullptr, &reported, nullptr) == 0 ? reported : 0;
+  return SDL_GetDisplayDPI(WindowDisplay(), nullptr, &reported, nullptr) == 0 ? reported : 0;
 }
 
 int Screen::DisplayCount() {

@@ -1,6 +1,7 @@
 #include "graphics/ShaderProgram.h"
 
 #include "base/Log.h"
+#include "graphics/CardValues.h"
 #include "graphics/DrawCounts.h"
 #include "graphics/DrawItem.h"
 #include "graphics/Gl.h"
@@ -244,7 +245,7 @@ void ShaderProgram::SetObject(const Mat4& matrix, const ClipRect& clip, float op
   if (normals_ >= 0) {
     // The cofactors turn normals rightly under uneven scales too, and exist where an inverse does not.
     const Vec3 x(matrix[0]), y(matrix[1]), z(matrix[2]);
-    const float side = glm::dot(x, glm::cross(y, z)) < 0 ? -1.0f : 1.0f;
+    const float side = IsMirrored(matrix) ? -1.0f : 1.0f;
     const glm::mat3 normals(glm::cross(y, z) * side, glm::cross(z, x) * side, glm::cross(x, y) * side);
     glUniformMatrix3fv(normals_, 1, GL_FALSE, &normals[0][0]);
   }

@@ -19,6 +19,7 @@
 #include "base/Log.h"
 #include "data/Files.h"
 #include "data/Resources.h"
+#include "graphics/CardValues.h"
 #include "graphics/Gl.h"
 #include "graphics/GraphicsDevice.h"
 
@@ -27,10 +28,6 @@ namespace {
 
 constexpr int kMaxSize = 8192;
 constexpr int kMaxDecodedSize = 4096;  // 64 MB: some pictures come from servers
-
-uint8_t ToByte(float value) {
-  return uint8_t(Clamp01(value) * 255 + 0.5f);
-}
 
 // Four bytes a pixel, bottom row first; empty when it is no picture.
 std::vector<uint8_t> DecodePixels(std::string_view bytes, int& width, int& height) {
@@ -65,7 +62,7 @@ Texture::Texture(int width, int height, Options options, Color fill)
       floats_[i * 4] = fill.r, floats_[i * 4 + 1] = fill.g, floats_[i * 4 + 2] = fill.b, floats_[i * 4 + 3] = fill.a;
     }
   } else if (fill.r != 0 || fill.g != 0 || fill.b != 0 || fill.a != 0) {
-    const std::array<uint8_t, 4> pixel = {ToByte(fill.r), ToByte(fill.g), ToByte(fill.b), ToByte(fill.a)};
+    const std::array<uint8_t, 4> pixel = InBytes(fill);
     bytes_.resize(count * 4);
     for (size_t i = 0; i < count; ++i) std::copy(pixel.begin(), pixel.end(), bytes_.begin() + ptrdiff_t(i * 4));
   }
@@ -147,8 +144,7 @@ Color Texture::GetPixel(int x, int y) const {
   ReadPixels();
   const size_t at = size_t(Offset(x, y));
   if (options_.floats) return {floats_[at], floats_[at + 1], floats_[at + 2], floats_[at + 3]};
-  constexpr float kScale = 1.0f / 255;
-  return {bytes_[at] * kScale, bytes_[at + 1] * kScale, bytes_[at + 2] * kScale, bytes_[at + 3] * kScale};
+  return FromBytes(&bytes_[at]);
 }
 
 Color Texture::Sample(float u, float v) const {
@@ -174,8 +170,7 @@ void Texture::SetPixel(int x, int y, Color color) {
   if (options_.floats) {
     floats_[at] = color.r, floats_[at + 1] = color.g, floats_[at + 2] = color.b, floats_[at + 3] = color.a;
   } else {
-    bytes_[at] = ToByte(color.r), bytes_[at + 1] = ToByte(color.g);
-    bytes_[at + 2] = ToByte(color.b), bytes_[at + 3] = ToByte(color.a);
+    std::ranges::copy(InBytes(color), &bytes_[at]);
   }
 }
 
@@ -198,9 +193,7 @@ std::string Texture::EncodePng() const {
   std::vector<uint8_t> rows(size_t(width_) * size_t(height_) * 4);
   for (int y = 0; y < height_; ++y) {
     for (int x = 0; x < width_; ++x) {
-      const Color color = GetPixel(x, height_ - 1 - y);
-      uint8_t* pixel = &rows[size_t(y * width_ + x) * 4];
-      pixel[0] = ToByte(color.r), pixel[1] = ToByte(color.g), pixel[2] = ToByte(color.b), pixel[3] = ToByte(color.a);
+      std::ranges::copy(InBytes(GetPixel(x, height_ - 1 - y)), &rows[size_t(y * width_ + x) * 4]);
     }
   }
   std::string png;

@@ -239,7 +239,7 @@ void Lifecycle::DestroyMarked() {
     if (doomed.object) DestroyLater(*doomed.object);
     return true;
   });
-  // Last hooks may mark more: those go in the same frame.
+  // Last hooks may mark more: objects go in the same frame, components that an object's hook marks in the next.
   for (size_t i = 0; i < MarkedComponents().size(); ++i) {
     const Ref<Component> marked = MarkedComponents()[i];
     if (marked) DestroyNow(*marked);

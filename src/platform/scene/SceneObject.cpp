@@ -217,6 +217,7 @@ void SceneObject::KeepAcrossScenes() {
   std::erase(parent_->children_, this);
   HangBelow(Scenes::KeptHolder());
   parent_->children_.push_back(this);
+  treeChanged_ = true;
   SceneLoop::OrderChanged();
   Lifecycle::Refresh(*this);
 }

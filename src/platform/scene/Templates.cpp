@@ -4,6 +4,7 @@
 #include <map>
 
 #include "base/Log.h"
+#include "base/Text.h"
 #include "scene/SceneObject.h"
 #include "scene/Scenes.h"
 
@@ -29,12 +30,6 @@ std::vector<Folder>& Folders() {
   return folders;
 }
 
-std::string Key(std::string_view path) {
-  std::string key(path);
-  std::ranges::transform(key, key.begin(), [](char c) { return c >= 'A' && c <= 'Z' ? char(c + 32) : c; });
-  return key;
-}
-
 std::string LastPart(std::string_view path) {
   return std::string(path.substr(path.rfind('/') + 1));
 }
@@ -42,11 +37,11 @@ std::string LastPart(std::string_view path) {
 }  // namespace
 
 void Templates::Register(std::string_view path, std::function<void(SceneObject&)> build) {
-  Entries()[Key(path)] = {LastPart(path), std::move(build)};
+  Entries()[ToLower(path)] = {LastPart(path), std::move(build)};
 }
 
 void Templates::RegisterFolder(std::string_view folder, std::function<bool(std::string_view, SceneObject&)> build) {
-  Folders().push_back({Key(folder) + "/", std::move(build)});
+  Folders().push_back({ToLower(folder) + "/", std::move(build)});
 }
 
 SceneObject* Templates::Find(std::string_view path) {
@@ -56,7 +51,7 @@ SceneObject* Templates::Find(std::string_view path) {
     object.active_ = false;
     return object;
   }();
-  const std::string key = Key(path);
+  const std::string key = ToLower(path);
   auto found = Entries().find(key);
   if (found != Entries().end() && found->second.built) return found->second.built;
 
@@ -80,7 +75,7 @@ SceneObject* Templates::Find(std::string_view path) {
 }
 
 std::vector<SceneObject*> Templates::All(std::string_view folder) {
-  const std::string start = Key(folder) + "/";
+  const std::string start = ToLower(folder) + "/";
   std::vector<std::string> paths;
   for (const auto& [key, entry] : Entries())
     if (key.starts_with(start)) paths.push_back(key);

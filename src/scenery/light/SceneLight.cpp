@@ -3,8 +3,7 @@
 #include <nlohmann/json.hpp>
 
 #include "base/Log.h"
-#include "data/Json.h"
-#include "data/Resources.h"
+#include "data/JsonResource.h"
 #include "graphics/Light.h"
 #include "graphics/Material.h"
 
@@ -16,11 +15,7 @@ using engine::Json;
 using engine::Light;
 
 const Json& Describe(std::string_view kind) {
-  static const Json all = [] {
-    const auto text = engine::Resources::Text("art/light");
-    return engine::ParseJson(text ? *text : "").value_or(Json());
-  }();
-  const Json& found = engine::JsonMember(all, kind);
+  const Json& found = engine::JsonMember(engine::JsonResource("art/light"), kind);
   if (!found.is_object()) engine::Log::Error(fmt::format("art/light describes no light \"{}\"", kind));
   return found;
 }

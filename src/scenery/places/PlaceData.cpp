@@ -1,7 +1,7 @@
 #include "scenery/places/PlaceData.h"
 
 #include "base/Log.h"
-#include "data/Resources.h"
+#include "data/JsonResource.h"
 
 namespace game {
 
@@ -9,13 +9,7 @@ using engine::Color;
 using engine::JsonKind;
 
 PlaceData PlaceData::All() {
-  static const std::shared_ptr<const engine::Json> file = [] {
-    const auto text = engine::Resources::Text("art/places");
-    auto read = engine::ReadJson(text ? *text : "");
-    if (!PlaceData(*read)) engine::Log::Error("art/places is missing or no JSON");
-    return read;
-  }();
-  return PlaceData(*file);
+  return PlaceData(engine::JsonResource("art/places"));
 }
 
 PlaceData::operator bool() const {

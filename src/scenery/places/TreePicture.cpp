@@ -1,7 +1,7 @@
 #include "scenery/places/TreePicture.h"
 
 #include "base/Numbers.h"
-#include "data/Resources.h"
+#include "data/JsonResource.h"
 
 namespace game {
 namespace {
@@ -36,13 +36,12 @@ void DrawTree(engine::Texture& atlas, glm::ivec2 cell, PlaceData discs) {
 }  // namespace
 
 engine::TexturePtr DrawTreePicture(PlaceData forest) {
-  const auto text = engine::Resources::Text("art/trees");
-  const auto file = engine::ReadJson(text ? *text : "");
+  const PlaceData trees(engine::JsonResource("art/trees"));
   auto atlas = std::make_shared<engine::Texture>(kTreesInRow * kTreePixels, kTreeRows * kTreePixels,
                                                  engine::Texture::Options{.mipMaps = true});
   int index = 0;
   for (const PlaceData name : forest["pictures"].Items()) {
-    DrawTree(*atlas, {index % kTreesInRow, index / kTreesInRow}, PlaceData(*file)[name.Text()]);
+    DrawTree(*atlas, {index % kTreesInRow, index / kTreesInRow}, trees[name.Text()]);
     ++index;
   }
   return atlas;

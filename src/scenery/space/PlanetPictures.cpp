@@ -3,8 +3,7 @@
 #include <nlohmann/json.hpp>
 
 #include "base/Log.h"
-#include "data/Json.h"
-#include "data/Resources.h"
+#include "data/JsonResource.h"
 #include "scenery/space/DrawPicture.h"
 
 namespace game {
@@ -19,13 +18,6 @@ constexpr std::string_view kInSpace = "planet_space_";
 constexpr int kIconPixels = 256;
 constexpr size_t kKept = 6;  // planets in the sky at the same time, or soon again
 constexpr Vec3 kSunlight{1.66f, 1.50f, 1.28f};
-
-Json ReadFile(const char* path) {
-  const auto text = engine::Resources::Text(path);
-  auto json = engine::ParseJson(text ? *text : "");
-  if (!json) engine::Log::Error(fmt::format("{} is missing or no JSON", path));
-  return json.value_or(Json::object());
-}
 
 // Colours are written as people see them, and reach the shader as light.
 Vec3 ReadLight(const std::string& hex) {
@@ -50,7 +42,8 @@ void SetValue(Material& material, const std::string& name, const Json& value) {
 
 // A material with all that the files say of the body; none for an unknown name.
 MaterialPtr Describe(const std::string& body, const char* shader) {
-  static const Json kinds = ReadFile("art/planets"), bodies = ReadFile("art/bodies");
+  const Json& kinds = engine::JsonResource("art/planets");
+  const Json& bodies = engine::JsonResource("art/bodies");
   const Json& own = engine::JsonMember(bodies, body);
   if (!own.is_object()) return nullptr;
   const Json& kind = engine::JsonMember(kinds, engine::JsonText(own, "like"));

@@ -4,8 +4,7 @@
 
 #include "base/Log.h"
 #include "core/services/Trl.h"
-#include "data/Json.h"
-#include "data/Resources.h"
+#include "data/JsonResource.h"
 #include "scenery/models/ModelMaterials.h"
 #include "state/nations/Relations.h"
 #include "state/saves/SaveFields.h"
@@ -57,11 +56,8 @@ engine::Color ReadColor(const std::string& hex) {
 
 std::vector<Look> ReadLooks() {
   std::vector<Look> looks(Nations::Count);
-  const auto economy = engine::Resources::Text("balance/economy");
-  const auto colours = engine::Resources::Text("ui/nation_colours");
-  const engine::Json keys =
-      engine::JsonMember(engine::ParseJson(economy ? *economy : "").value_or(engine::Json()), "defaultNames");
-  const engine::Json nations = engine::ParseJson(colours ? *colours : "").value_or(engine::Json());
+  const engine::Json& keys = engine::JsonMember(engine::JsonResource("balance/economy"), "defaultNames");
+  const engine::Json& nations = engine::JsonResource("ui/nation_colours");
   if (keys.size() != looks.size()) engine::Log::Error("balance/economy: defaultNames must name 13 nations");
   for (size_t i = 0; i < looks.size() && i < keys.size(); ++i)
     if (keys[i].is_string()) looks[i].name = keys[i].get<std::string>();

@@ -1,10 +1,8 @@
 #include "ui/common/MUI_Sound.h"
 
-#include <nlohmann/json.hpp>
-
 #include "audio/AudioSource.h"
 #include "core/services/MUI_data.h"
-#include "data/Resources.h"
+#include "core/services/SoundData.h"
 
 namespace game {
 
@@ -16,12 +14,9 @@ MUI_Sound& MUI_Sound::Create() {
   SceneObject& object = SceneObject::CreateInactive("MUI_Sound");
   object.Add<engine::AudioSource>().isFlat = true;
   MUI_Sound& sounds = object.Add<MUI_Sound>();
-  const auto text = engine::Resources::Text("sound/sounds");
-  const nlohmann::json list = nlohmann::json::parse(text ? *text : "").at("interface");
-  for (const nlohmann::json& sound : list) {
-    const std::string path = sound.at("clip");
-    sounds.soundParam.push_back(
-        {engine::AudioClip::Load("sound/" + path.substr(0, path.rfind('.'))), sound.at("volume"), sound.at("pitch")});
+  for (const engine::Json& sound : engine::JsonItems(SoundData("interface"))) {
+    sounds.soundParam.push_back({LoadSoundClip(engine::JsonText(sound, "clip")), engine::JsonFloat(sound, "volume", 1),
+                                 engine::JsonFloat(sound, "pitch", 1)});
   }
   object.SetActive(true);
   return sounds;

@@ -4,8 +4,7 @@
 
 #include "base/Log.h"
 #include "base/Numbers.h"
-#include "data/Json.h"
-#include "data/Resources.h"
+#include "data/JsonResource.h"
 #include "quests/jobs/RandomNames.h"
 #include "universe/expansion/GroundExpanseUnit.h"
 #include "universe/expansion/SpaceExpanseUnit.h"
@@ -59,9 +58,7 @@ std::shared_ptr<NationExpanse> ReadNation(const Json& data) {
 
 std::vector<std::shared_ptr<NationExpanse>> NationExpanse::ReadAll() {
   std::vector<std::shared_ptr<NationExpanse>> nations;
-  const auto text = engine::Resources::Text("balance/economy");
-  const Json data = engine::ParseJson(text ? *text : "").value_or(Json());
-  for (const Json& nation : engine::JsonMember(data, "_nations"))
+  for (const Json& nation : engine::JsonMember(engine::JsonResource("balance/economy"), "_nations"))
     if (auto expanse = ReadNation(nation)) nations.push_back(std::move(expanse));
   return nations;
 }

@@ -3,8 +3,7 @@
 #include "combat/hulls/CargoHold.h"
 #include "combat/hulls/EnergyShieldGenerator.h"
 #include "combat/weapons/Weapons.h"
-#include "data/Json.h"
-#include "data/Resources.h"
+#include "data/JsonResource.h"
 #include "economy/hangar/PlayerShipsInBase.h"
 #include "economy/hangar/RefuelAll.h"
 #include "economy/hangar/Wording.h"
@@ -34,12 +33,9 @@ BEHAVIOUR_TABLE(ParamTag) {
 }
 
 void ParamTag::SetParam(eShipParam which) {
-  static const auto economy = [] {
-    const auto text = engine::Resources::Text("balance/economy");
-    return engine::ReadJson(text ? *text : "");
-  }();
+  const engine::Json& economy = engine::JsonResource("balance/economy");
   param = which;
-  const engine::Json& prices = engine::JsonMember(engine::JsonMember(*economy, "upgradePrices"), engine::NameOf(which));
+  const engine::Json& prices = engine::JsonMember(engine::JsonMember(economy, "upgradePrices"), engine::NameOf(which));
   size_t level = 0;
   for (const engine::Json& price : engine::JsonItems(prices))
     if (level < upgradePrices.size()) upgradePrices[level++] = engine::JsonAsInt(price);

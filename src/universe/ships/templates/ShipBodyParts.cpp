@@ -2,7 +2,7 @@
 
 #include "audio/AudioSource.h"
 #include "combat/targeting/AIPilot.h"
-#include "data/Resources.h"
+#include "core/services/SoundData.h"
 #include "flight/ship/BoostFlame.h"
 #include "flight/ship/EngineSound.h"
 #include "flight/ship/PlaneBody.h"
@@ -58,13 +58,10 @@ const char* EngineSoundOf(const ShipPlan& plan, eShipType type) {
 }
 
 void AddEngineSound(SceneObject& inFlight, const char* name) {
-  const auto text = engine::Resources::Text("sound/sounds");
-  static const auto sounds = engine::ReadJson(text ? *text : "");
-  const engine::Json& data = engine::JsonMember(engine::JsonMember(*sounds, "direct"), name);
-  const std::string file = engine::JsonText(data, "clip");
+  const engine::Json& data = engine::JsonMember(SoundData("direct"), name);
   SceneObject& object = SceneObject::Create("Engine sound", &inFlight);
   auto& source = object.Add<engine::AudioSource>();
-  source.clip = engine::AudioClip::Load("sound/" + file.substr(0, file.rfind('.')));
+  source.clip = LoadSoundClip(engine::JsonText(data, "clip"));
   source.range = engine::JsonFloat(data, "maxDist", source.range);
   source.fullRange = source.range / 5;
   source.loops = true;
