@@ -53,7 +53,7 @@ void GameAndLayer(State& state) {
       FrameWithoutCard(cameras);
     }
   };
-  play(20 * kWatchedFrames);  // the pool of effects grows at each new peak of hits, and peaks are rare
+  play(3 * kWatchedFrames);  // the pool of shots and the lists reach their size
   {
     const bench::AllocationWatch watch(state);
     play(kWatchedFrames);

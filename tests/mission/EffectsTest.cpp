@@ -54,6 +54,15 @@ TEST_F(Effects, AreReusedOnceHiddenAndThenStartClean) {
   EXPECT_FALSE(IsShown(first));
 }
 
+TEST_F(Effects, AreStockedOnceAndHidden) {
+  FX_Manager::Stock();
+  const int stocked = FX_Manager::instance->effectsNum;
+  EXPECT_THAT(SceneObject::FindAll<FX_Effect>(), testing::IsEmpty());
+  for (int i = 0; i < 20; ++i) FX_Effect::Get(eFX::plasmaHit, Vec3(0));
+  FX_Manager::Stock();
+  EXPECT_EQ(FX_Manager::instance->effectsNum, stocked);
+}
+
 TEST_F(Effects, FollowWithoutTurningAndOutliveTheirShipOnlyWhenDetached) {
   SceneObject& ship = SceneObject::Create("Ship");
   const engine::Ref<FX_Effect> hit = FX_Effect::Get(eFX::plasmaHit, {0, 0, 5});

@@ -8,6 +8,7 @@
 #include "flight/ship/PlaneBody.h"
 #include "graphics/RenderFrame.h"
 #include "mission/effects/FX_Effect.h"
+#include "mission/effects/FlightWarmUp.h"
 #include "mission/effects/PlanetSprite.h"
 #include "scenery/ground/Location.h"
 #include "scenery/space/AsteroidField.h"
@@ -43,6 +44,7 @@ TestBattle::TestBattle(bool simpleGraphics) {
     hull->maxHP = kEndless;
     hulls_.emplace_back(hull);
   }
+  FlightWarmUp::PrepareForHits();  // this battle was put up after the fade
   Step(150);
 }
 

@@ -1,6 +1,7 @@
 #include "mission/effects/FX_Manager.h"
 
 #include "base/Log.h"
+#include "mission/effects/EffectData.h"
 #include "scene/Scenes.h"
 #include "scene/Templates.h"
 
@@ -18,6 +19,15 @@ void FX_Manager::Init() {
   instance->pool.reserve(kFirstRoom);
   instance->LoadTemplates();
   object.KeepAcrossScenes();
+}
+
+void FX_Manager::Stock() {
+  Init();
+  for (const eFX kind : engine::ValuesOf<eFX>()) {
+    const auto isOfKind = [kind](const engine::Ref<FX_Effect>& effect) { return effect && effect->type == kind; };
+    const int wanted = int(engine::JsonFloat(EffectData("stock"), engine::NameOf(kind)));
+    for (auto count = std::ranges::count_if(instance->pool, isOfKind); count < wanted; ++count) instance->Make(kind);
+  }
 }
 
 // What still burns when its scene ends would go on in the next.

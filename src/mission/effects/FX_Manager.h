@@ -1,4 +1,4 @@
-// The pool of effects, which lives across scenes. A battle soon has as many as it needs, and makes no more.
+// The pool of effects, which lives across scenes. It is stocked for a large battle, and grows if one needs more.
 #pragma once
 
 #include <array>
@@ -13,6 +13,7 @@ class FX_Manager : public engine::Behaviour {
 
  public:
   static void Init();
+  static void Stock();  // makes as many of each kind as "stock" in effects.json names, unless they are there
   static FX_Effect* GetEffect(eFX type, engine::Vec3 position);
   static engine::SceneObject* GetTransform() { return instance ? &instance->Object() : nullptr; }
 

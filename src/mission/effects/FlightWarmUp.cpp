@@ -8,6 +8,7 @@
 #include "graphics/WarmUp.h"
 #include "mission/effects/FX_Manager.h"
 #include "mission/effects/Sprites.h"
+#include "physics/MeshCollider.h"
 #include "scene/Templates.h"
 #include "scenery/light/GraphicQuality.h"
 #include "scenery/models/ModelMaterials.h"
@@ -50,7 +51,6 @@ void WarmWaves(WarmUp& warmUp) {
 }
 
 void WarmEffects(WarmUp& warmUp) {
-  FX_Manager::Init();
   warmUp.Add(nullptr, {Sprites::Light(), Sprites::Fire()});
   if (const SceneObject* shots = engine::Templates::Find(MissileManager::kCatalogue)) warmUp.Add(*shots);
   if (const SceneObject* symbol = engine::Templates::Find("RadarSymbol")) {
@@ -75,9 +75,15 @@ void FlightWarmUp::OnCreate() {
                                                                 : GraphicQuality::maxShadersLOD);
 }
 
+void FlightWarmUp::PrepareForHits() {
+  FX_Manager::Stock();
+  engine::MeshCollider::PrepareAll();
+}
+
 engine::Routine FlightWarmUp::WhenSceneStands() {
   co_await engine::Frames(kFramesBeforeWarmUp);
   if (!engine::GraphicsDevice::IsOpen()) co_return;
+  PrepareForHits();
   BakeStarMap();
   WarmUp warmUp;
   WarmWaves(warmUp);

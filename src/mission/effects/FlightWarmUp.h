@@ -11,6 +11,8 @@ class FlightWarmUp : public engine::Behaviour {
   BEHAVIOUR(FlightWarmUp, Behaviour)
 
  public:
+  static void PrepareForHits();  // the stock of effects, and the search trees of all that stands in the scene
+
   void OnCreate() override;
   void OnStart() override { Run(WhenSceneStands()); }
 

@@ -1,13 +1,13 @@
 #include "mission/sound/Radio.h"
 
 #include <array>
-#include <set>
 
 #include "base/Log.h"
 #include "base/Random.h"
 #include "base/Text.h"
 #include "core/services/MUI_data.h"
 #include "core/services/Trl.h"
+#include "data/Resources.h"
 #include "data/Store.h"
 #include "mission/sound/Subtitles.h"
 #include "scene/Templates.h"
@@ -25,6 +25,7 @@ constexpr const char* kKey = "VOLanguage";
 constexpr const char* kTemplate = "_PARAMETERS/RadioMission";
 constexpr double kGap = 3;  // seconds between two messages of a kind
 constexpr float kLowestVolume = 0.1f;
+constexpr size_t kKeyRoom = 80;  // bytes
 
 [[maybe_unused]] const bool registered = [] {
   engine::Templates::Register(kTemplate, [](engine::SceneObject& top) { top.Add<Radio>(); });
@@ -50,6 +51,9 @@ void Radio::OnCreate() {
   Object().SetName("____RADIO____");
   Object().KeepAcrossScenes();
   UpdateRadioDir(false);
+  for (const eRadio kind : engine::ValuesOf<eRadio>()) LineNamed(engine::NameOf(kind));
+  radioList.reserve(data.size());
+  subtitleKey.reserve(kKeyRoom);
 }
 
 void Radio::Message(eRadio t) {
@@ -73,12 +77,17 @@ void Radio::MessageI(const std::string& t) {
 
 void Radio::PlayFile(const std::string& t, eRadio delayType) {
   if (!instance) Init();
-  if (delayType != eRadio::none) {
-    const auto last = lastPlayTimes.find(delayType);
-    if (last != lastPlayTimes.end() && engine::Time::Now() < last->second + kGap) return;
-    lastPlayTimes[delayType] = engine::Time::Now();
+  if (delayType > eRadio::none && delayType < eRadio::num) {
+    double& until = quietUntil[size_t(delayType)];
+    if (engine::Time::Now() < until) return;
+    until = engine::Time::Now() + kGap;
   }
-  if (std::ranges::find(radioList, t) == radioList.end()) radioList.push_back(t);
+  Line* const wanted = &LineNamed(t);
+  if (std::ranges::find(radioList, wanted) == radioList.end()) radioList.push_back(wanted);
+}
+
+void Radio::ResetDelay(eRadio t) {
+  if (size_t(t) < quietUntil.size()) quietUntil[size_t(t)] = 0;
 }
 
 void Radio::Stop() {
@@ -88,10 +97,11 @@ void Radio::Stop() {
 }
 
 void Radio::OnFrame() {
-  if (radioList.empty() || loadingClip || IsPlaying() || Subtitles::AreVisible()) return;
-  std::string line = std::move(radioList.front());
-  radioList.pop_front();
-  Run(Speak(std::move(line)));
+  if (!loadingClip && !radioList.empty() && !IsPlaying() && !Subtitles::AreVisible()) {
+    Load(*radioList.front());
+    radioList.erase(radioList.begin());
+  }
+  if (loadingClip && (!clip || clip->IsDone())) Speak();
 }
 
 std::string Radio::PathOf(const std::string& voice, const std::string& line, int version) {
@@ -99,42 +109,58 @@ std::string Radio::PathOf(const std::string& voice, const std::string& line, int
 }
 
 int Radio::CountVersions(const std::string& line) {
-  const auto known = data.find(line);
-  if (known != data.end()) return known->second;
   int count = 0;
   for (const std::string& voice : {GetRadioDir(), std::string(kVoices[0])}) {
-    while (AudioClip::Load(PathOf(voice, line, count + 1))) ++count;
+    while (!engine::Resources::File(PathOf(voice, line, count + 1), {"ogg"}).empty()) ++count;
     if (count > 0) break;
   }
-  return data[line] = count;
+  return count;
 }
 
-engine::Routine Radio::Speak(std::string line) {
-  loadingClip = true;
-  const int version = engine::Random::Int(1, CountVersions(line) + 1);
-  std::string path = PathOf(GetRadioDir(), line, version);
-  std::shared_ptr<AudioClip> clip = AudioClip::Load(path);
-  if (!clip) clip = AudioClip::Load(path = PathOf(kVoices[0], line, version));
-  if (clip) co_await engine::Answered(clip);
+Radio::Line& Radio::LineNamed(const std::string& name) {
+  const auto [entry, isNew] = data.try_emplace(name);
+  if (isNew) entry->second.count = CountVersions(name);
+  return *entry;
+}
 
-  if (!audios) co_return;
+void Radio::Load(Line& next) {
+  const auto& [name, recordings] = next;
+  loadingClip = true;
+  line = &next;
+  version = engine::Random::Int(1, recordings.count + 1);
+  clip = nullptr;
+  if (recordings.count == 0) return;
+  clip = AudioClip::Load(PathOf(GetRadioDir(), name, version));
+  if (!clip) clip = AudioClip::Load(PathOf(kVoices[0], name, version));
+}
+
+void Radio::Speak() {
+  loadingClip = false;
+  if (!audios) return;
   audios->clip = clip;
   audios->volume = MUI_data::GetFloat(eSlider::volumeInterface);
   if (!clip) {
-    static std::set<std::string> missed;
-    if (missed.insert(line).second) engine::Log::Warning("ClipNotFound  " + path);  // the subtitle tells it
+    ReportMissing();
   } else if (audios->volume > kLowestVolume) {
     audios->Play();
   }
-  if (!clip || MUI_data::Get(eCheck::showSubtitles)) {
-    const std::string key = fmt::format("t_{}_{:02}", line, version);
-    if (Trl::Has(key)) {
-      Subtitles::Show(Trl::Get(key), clip ? clip->Length() : -1);
-    } else {
-      Subtitles::Clear();
-    }
+  if (clip && !MUI_data::Get(eCheck::showSubtitles)) return;
+  subtitleKey.clear();
+  fmt::format_to(std::back_inserter(subtitleKey), "t_{}_{:02}", line->first, version);
+  if (Trl::Has(subtitleKey)) {
+    Subtitles::Show(subtitleKey, clip ? clip->Length() : -1);
+  } else {
+    Subtitles::Clear();
   }
-  loadingClip = false;
+}
+
+// Once for each line; where nothing at all is recorded, the first line speaks for all.
+void Radio::ReportMissing() {
+  const bool isVoiced = std::ranges::any_of(data, [](const Line& one) { return one.second.count > 0; });
+  const bool wasTold = isVoiced ? line->second.wasMissed
+                                : std::ranges::any_of(data, [](const Line& one) { return one.second.wasMissed; });
+  line->second.wasMissed = true;
+  if (!wasTold) engine::Log::Warning("ClipNotFound  " + PathOf(kVoices[0], line->first, version));
 }
 
 const std::string& Radio::GetRadioDir() {
@@ -161,6 +187,7 @@ void Radio::NextRadioDir() {
 
 void Radio::Choose(const std::string& voice) {
   radioDir = voice;
+  for (auto& [name, recordings] : data) recordings.count = CountVersions(name);
   Store::Plain().SetText(kKey, voice);
   Store::Flush();
 }

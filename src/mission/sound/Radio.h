@@ -1,10 +1,12 @@
 // The voices of pilots, computers and stations: one line after the other, each in one of its recorded versions. Where
-// there is no recording, the subtitle alone tells it.
+// there is no recording, the subtitle alone tells it. Hits set lines off, so queueing and showing one allocates
+// nothing.
 #pragma once
 
-#include <deque>
+#include <array>
 #include <map>
 #include <string>
+#include <vector>
 
 #include "audio/AudioSource.h"
 #include "mission/sound/eRadio.h"
@@ -24,7 +26,7 @@ class Radio : public engine::Behaviour {
   static void MessageT(const std::string& t);  // of the tutorial
   static void MessageI(const std::string& t);  // of the intro
   static void PlayFile(const std::string& t, eRadio delayType = eRadio::none);
-  static void ResetDelay(eRadio t) { lastPlayTimes.erase(t); }
+  static void ResetDelay(eRadio t);
   static void Stop();
   static bool IsPlaying() { return audios && audios->IsPlaying(); }
   static void Init();
@@ -38,17 +40,31 @@ class Radio : public engine::Behaviour {
   void OnFrame() override;
 
  private:
+  struct Recordings {
+    int count = 0;
+    bool wasMissed = false;  // the log has told it
+  };
+  using Lines = std::map<std::string, Recordings>;  // by name; none is ever removed
+  using Line = Lines::value_type;
+
   static void Choose(const std::string& voice);
   static std::string PathOf(const std::string& voice, const std::string& line, int version);
   static int CountVersions(const std::string& line);
-  engine::Routine Speak(std::string line);
+  static Line& LineNamed(const std::string& name);
+  void Load(Line& next);
+  void Speak();
+  void ReportMissing();
 
   bool loadingClip = false;
+  Line* line = nullptr;  // the one that is loaded or spoken
+  int version = 1;
+  std::shared_ptr<engine::AudioClip> clip;
+  std::string subtitleKey;  // a member for the sake of its room
   static inline engine::Ref<Radio> instance;
   static inline engine::Ref<engine::AudioSource> audios;
-  static inline std::deque<std::string> radioList;  // the next line first
-  static inline std::map<eRadio, double> lastPlayTimes;
-  static inline std::map<std::string, int> data;  // recorded versions of each line
+  static inline std::vector<Line*> radioList;                        // the next line first
+  static inline std::array<double, size_t(eRadio::num)> quietUntil;  // game time, by kind of message
+  static inline Lines data;
   static inline std::string radioDir;
 };
 

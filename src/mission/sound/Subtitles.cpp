@@ -1,6 +1,6 @@
 #include "mission/sound/Subtitles.h"
 
-#include "base/Text.h"
+#include "base/Utf8.h"
 #include "core/services/Trl.h"
 #include "graphics/Text3D.h"
 #include "scene/Time.h"
@@ -24,9 +24,10 @@ void Subtitles::OnCreate() {
 void Subtitles::Show(const std::string& txt, float time) {
   if (!instance) return;
   isVisible = true;
-  instance->Write(Trl::Get(txt));
+  const std::string& text = Trl::Get(txt);
+  instance->Write(text);
   instance->showTime =
-      engine::Time::Now() + (time > 0 ? double(time) : kSecondsPerLetter * double(engine::ToUtf16(txt).size()));
+      engine::Time::Now() + (time > 0 ? double(time) : kSecondsPerLetter * double(engine::CountCharacters(text)));
 }
 
 void Subtitles::Clear() {

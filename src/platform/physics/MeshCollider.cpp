@@ -39,6 +39,11 @@ void MeshCollider::OnDisable() {
   std::erase(SwitchedOn(), this);
 }
 
+void MeshCollider::PrepareAll() {
+  for (const MeshCollider* collider : SwitchedOn())
+    if (collider->mesh_) collider->Tree();
+}
+
 void MeshCollider::FollowChangedMeshes() {
   static uint32_t followed = 0;
   if (followed == Mesh::Changes()) return;

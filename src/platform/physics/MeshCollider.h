@@ -14,6 +14,7 @@ class MeshCollider : public Collider {
  public:
   const std::shared_ptr<Mesh>& GetMesh() const { return mesh_; }
   void SetMesh(std::shared_ptr<Mesh> mesh);
+  static void PrepareAll();  // makes the trees of all that are switched on now, so that no cast has to
 
   Bounds WorldBounds() const override;
   void OnEnable() override;

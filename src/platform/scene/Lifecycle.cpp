@@ -67,6 +67,14 @@ std::vector<Component*>& BuriedComponents() {
   return buried;
 }
 
+// What is added meanwhile stays for the next time, and the list keeps its room.
+template <class T, class Take>
+void Drain(std::vector<T*>& list, Take take) {
+  const size_t count = list.size();
+  for (size_t i = 0; i < count; ++i) take(list[i]);
+  list.erase(list.begin(), list.begin() + std::ptrdiff_t(count));
+}
+
 template <class Hook>
 void Guarded(Component& component, const char* hookName, Hook hook) {
   try {
@@ -255,11 +263,11 @@ void Lifecycle::DestroyMarked() {
 void Lifecycle::FreeMemory() {
   if (BuriedObjects().empty() && BuriedComponents().empty()) return;
   SceneLoop::ForgetIdle();
-  for (Component* component : std::exchange(BuriedComponents(), {})) {
+  Drain(BuriedComponents(), [](Component* component) {
     std::erase(component->object_->components_, component);
     delete component;
-  }
-  for (SceneObject* object : std::exchange(BuriedObjects(), {})) delete object;
+  });
+  Drain(BuriedObjects(), [](SceneObject* object) { delete object; });
 }
 
 void Lifecycle::TakeDown(SceneObject& holder) {
