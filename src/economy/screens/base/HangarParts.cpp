@@ -51,7 +51,7 @@ PricedButton BuildPricedButton(const Area& area, const Face& face, const Press& 
   button.SetName(face.text);
   Area inside = Area(button, area.Size()).Inside(0.08f);
   const Tone tone = isMain ? Tone::onAccent : Tone::text;
-  if (!face.icon.empty()) Build::Icon(inside.Left(1.1f, 0).Right(0.55f), face.icon, tone);
+  if (!face.icon.empty()) Build::Icon(inside.Left(0.95f, 0.15f).Right(0.55f), face.icon, tone);
   if (!face.icon.empty()) inside.Right(0.6f, 0);
   const Area below = inside.Bottom(inside.Height() * 0.44f, 0);
   Build::Label(inside, face.text, {size, tone, true, Build::kMiddle});
