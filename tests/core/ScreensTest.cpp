@@ -40,6 +40,9 @@ TEST_P(Screens, HaveRoomForTheirTexts) {
     Dialogue::Close();
     game->StepSeconds(0.5);
     Look("flight");
+    Tap("hud/menu", "paused");
+    EXPECT_TRUE(game->Shows(Trl::Get("tQV2_Title")));
+    Tap("Close", "flight again");
     Player::planes[0]->missingFuel = 120;  // so that there is something to buy
     Player::DockToFleetID(FleetManager::GetPlayerFleet()->GetID());
     Player::Save();

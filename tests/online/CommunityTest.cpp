@@ -222,7 +222,7 @@ TEST_P(OnlineScreens, HaveRoomForTheirTextsAndAnswerThePad) {
     game.Fill("tUI_Password", OnlineGame::kPassword);
     visit("Submit", "saves");
     visit("tUI_Settings", "account settings");
-    for (const char* way : {"tUI_PasswordChange", "tUI_PasswordForgotten", "tUI_DeleteAccount"}) {
+    for (const char* way : {"tUI_PasswordChange", "tUI_PasswordReset", "tUI_DeleteAccount"}) {
       visit(way, way);
       game.Do("Close");
     }

@@ -112,6 +112,14 @@ TEST_F(TextTest, WrappedTextsAreFittedAfterwards) {
   EXPECT_EQ(label.Place().LocalScale(), Vec3(1));
 }
 
+TEST_F(TextTest, AParagraphThatHasToShrinkUsesItsWholeWidth) {
+  Text3D& text = Build::Paragraph(Area(SceneObject::Create("Sign"), {4, 1}),
+                                  "The hangar stays shut while they are shooting out there, so clear them away first.");
+  game.Step();
+  const Vec3 size = text.WorldBounds().Size();
+  EXPECT_TRUE(size.x > 3.5f && size.x <= 4.001f && size.y <= 1.001f) << size.x << " x " << size.y;
+}
+
 TEST_F(TextTest, LinesAreCutWithDots) {
   Text3D& label = Write("short\r\na much longer <b>line</b>\nÄÖÜäöüßÄÖÜäöü");
   const TextSize measure(label);

@@ -5,6 +5,7 @@
 
 #include "app/GameDriver.h"
 #include "base/Random.h"
+#include "core/services/Trl.h"
 #include "graphics/Atlas.h"
 #include "graphics/Camera.h"
 #include "graphics/GraphicsDevice.h"
@@ -114,6 +115,7 @@ TEST_P(FullMaps, AnswerTapsAndZoom) {
 }
 
 TEST_P(FullMaps, ShowTheWholeGalaxy) {
+  Trl::SetLanguage("RU");  // it has the longest names at the edge
   Open();
   game.Tap("Galaxy");
   const Camera& camera = *SpaceMap::GetCurrentStarSystem()->gameObject->GetUpwards<Camera>();

@@ -171,12 +171,13 @@ FlightDisplay BuildFlightDisplay(Camera& uiCamera) {
   BuildStateBars(Area(bars, {7.6f, 0.46f}));
   movable.insert(movable.end(), {&list, &map, &menu, &power, &dock, &bars});
 
-  const float middleWidth = std::min(screen.Width() - 2 * (cornerWidth + 0.3f), 7.0f);
+  const float betweenCorners = screen.Width() - 2 * (cornerWidth + 0.3f);
+  const float middleWidth = std::min(betweenCorners, 7.0f);
   Area middle = screen.At({0, 1}, {middleWidth, 4});
   const Area subtitles = middle.Top(1, 0.15f);
   BuildCombo(Area(middle).Top(0.75f), pilot.Add<ComboKill>());
   if (Campaign::HasLeaderboard()) middle.Top(0.75f);
-  BuildHintBubble(middle.Top(0));
+  BuildHintBubble(middle.Top(0).Middle({betweenCorners - 0.5f, 0}));  // its plate is wider than its words
   pilot.Get<Tutorial>()->signs = TutorialSigns::Create(screen.At({-1, 1}, {4.5f, 0}));
   Build::Label(screen.At({-1, -1}, {2.4f, 0.7f}), "", {Letters::label, Tone::second, false, Build::kLeft, true})
       .Object()

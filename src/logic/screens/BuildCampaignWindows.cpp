@@ -23,7 +23,7 @@ void BuildList(const Area& screen, CampaignList& list, SceneObject& menu) {
     list.Hide();
     if (menu) menu->SetActive(true);
   });
-  Area area = Build::Window(screen, {9.6f, 8.2f}, "tUI_Campaigns", close);
+  Area area = Build::Window(screen, {11.4f, 8.2f}, "tUI_Campaigns", close);
   const Area strip = area.Bottom(kButton, 0.3f);
   list.hideIfNoSocial = Build::Spot(strip, "Social");
   const std::vector<Area> ways = Area(*list.hideIfNoSocial, strip.Size()).Columns(2);
@@ -51,7 +51,7 @@ void BuildList(const Area& screen, CampaignList& list, SceneObject& menu) {
 }
 
 void BuildDetails(const Area& screen, CampaignDetails& details) {
-  Area area = Build::Window(screen, {9.6f, 5.6f}, "tUI_Campaigns", {&details, &Window::Hide});
+  Area area = Build::Window(screen, {11.4f, 5.6f}, "tUI_Campaigns", {&details, &Window::Hide});
   Area buttons = area.Bottom(kButton, 0.3f);
   const float width = (buttons.Width() - 0.24f) / 3;
   const Area choose = buttons.Right(width), middle = buttons.Right(width), left = buttons;

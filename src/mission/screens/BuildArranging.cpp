@@ -66,7 +66,7 @@ SceneObject& BuildArranging(Camera& camera, const std::vector<SceneObject*>& mov
   auto& editor = object.Add<IngameUIEditor>();
   editor.customize = BuildLayout(movable);
 
-  Area panel = Build::Panel(screen.Middle({6.4f, 3.3f}).Moved({-0.8f, 0.6f}), FrameLook::dense);
+  Area panel = Build::Panel(screen.Middle({6.4f, 3.3f}).Moved({-1.1f, 0.5f}), FrameLook::dense);
   const std::vector<Area> buttons = panel.Bottom(parts::Sizes().button).Columns(2);
   Build::Button(buttons[0], {"tUI_Reset"}, {editor, "OnReset"});
   Build::Button(buttons[1], {.text = "tUI_Done", .look = FrameLook::accent}, {editor, "Close"});

@@ -16,7 +16,7 @@
 namespace game {
 namespace {
 
-constexpr Vec2 kMenuSize{9.4f, 4.15f}, kNoticeSize{7.8f, 4.15f};
+constexpr Vec2 kMenuSize{9.4f, 4.15f}, kNoticeSize{9.4f, 4.3f};
 constexpr float kMenuRow = 1.28f, kLeavingSeconds = 0.5f;
 constexpr int kFailureSound = 14;
 
@@ -52,7 +52,8 @@ Area AlarmWindow(const Area& screen, const std::string& title) {
   window.Get<MeshRenderer>()->SetMaterial(Theme::FrameMaterial(FrameKind::window, FrameLook::danger));
   if (SceneObject* mark = window.Child("Mark")) {
     mark->SetActive(false);
-    Build::Icon(Area(window, Vec2(0.5f), Vec2(mark->Place().LocalPosition())), "window/warning", Tone::danger);
+    Build::Icon(Area(window, Vec2(0.46f), Vec2(mark->Place().LocalPosition()) - Vec2(0.08f, 0)), "window/warning",
+                Tone::danger);
   }
   return content;
 }
@@ -110,9 +111,9 @@ SceneObject& FlightMenus::BuildPadLost() const {
 FlightMenus::Failure FlightMenus::BuildFailure() const {
   const Area screen = NewScreen("Failure");
   Area window = AlarmWindow(screen, "tUI_FlightLost");
-  Area buttons = window.Bottom(kMenuRow);
-  Build::MainButton(buttons.Right(3.9f), {"tUI_TryAgain", "window/refresh"}, {&screen.Object(), TryAgain});
-  BuildExit(buttons);
+  const std::vector<Area> buttons = window.Bottom(kMenuRow).Columns(2);
+  Build::MainButton(buttons[1], {"tUI_TryAgain", "window/refresh"}, {&screen.Object(), TryAgain});
+  BuildExit(buttons[0]);
 
   SceneObject& opener = SceneObject::Create("Open the failure screen");
   Press(&opener, [failure = Ref<SceneObject>(screen.Object())] {

@@ -26,6 +26,7 @@
 #include "scenery/behaviours/presenting/MusicMixer.h"
 #include "scenery/light/ColorSetup.h"
 #include "scenery/light/GraphicQuality.h"
+#include "ui/builders/BuildParts.h"
 #include "ui/buttons/MUI_click_Effect.h"
 #include "ui/game/Message.h"
 #include "ui/visibility/UI_Transparency.h"
@@ -90,9 +91,9 @@ void BuildDocking(SceneObject& button) {
 // The button flashes while a fleet waits on the map, and the story can point at it.
 void BuildMapHints(SceneObject& button, StarMap& map) {
   const Area place(button, Vec2(kDisplayButton));
-  Build::Frame(Area(Build::Spot(place, "Flash"), place.Size()), FrameKind::button, FrameLook::selected)
-      .Object()
-      .Add<PulsateMapButton>();
+  SceneObject& flash = Build::Frame(place, FrameKind::button, FrameLook::selected).Object();
+  flash.Place().Move({0, 0, parts::kIconDepth / 2});  // behind the icon
+  flash.Add<PulsateMapButton>();
   const Area hint = Build::Panel(Area(button, {3.6f, 1.2f}, {-0.15f, -1.25f}), FrameLook::hint);
   Build::Paragraph(hint.Inside(-0.1f), "tTutorial_Map", {.size = Letters::label, .side = Build::kMiddle});
   PadSign::Create(hint.At({-1, 1}, {1.7f, 0}).Moved({-0.75f, 0.3f}), eAction::Map).hidesFromFingers = true;

@@ -20,7 +20,8 @@ using engine::Time;
 
 namespace {
 
-constexpr double kConfirmWithin = 5, kRetryAfter = 5;  // seconds
+constexpr double kConfirmWithin = 5, kRetryAfter = 5;          // seconds
+constexpr const char* kNothingToMove = "tCloudSavesAreEqual";  // why both buttons are off
 
 std::string WithNameMasked(const std::string& email) {
   const size_t at = email.find('@');
@@ -97,6 +98,7 @@ void CloudSave_Screen_Menu::OnRequestEnded(CloudSave_ServerCoroutine& request) {
   }
   Controller().OnSendSaveToCloud(localSaves);
   ShowPreview(cloudSavePreviewText, Session::cloudSaves);
+  InfoMessage(kNothingToMove, false);
 }
 
 void CloudSave_Screen_Menu::RefreshComparison(double uploadDelay) {
@@ -109,6 +111,8 @@ void CloudSave_Screen_Menu::RefreshComparison(double uploadDelay) {
                                     : "tCloudMessageSavesConflictInfoCloudMenuDifferentCloudUsers",
                   true);
   }
+  if (cloud == Equal && Session::cloudSaveReceived && !(infoMessage && infoMessage->IsWarning()))
+    InfoMessage(kNothingToMove, false);
   ShowPreview(localSavePreviewText, localSaves);
   ShowPreview(cloudSavePreviewText, Session::cloudSaves);
   if (!Session::cloudSaveReceived) WriteInScrollView(cloudSavePreviewText, "?");
@@ -161,7 +165,7 @@ void CloudSave_Screen_Menu::OnClickImport() {
   localSaves = Session::cloudSaves;
   ShowPreview(localSavePreviewText, localSaves);
   EnableButtons(false, false);
-  ClearInfoMessage();
+  InfoMessage(kNothingToMove, false);
 }
 
 void CloudSave_Screen_Menu::OnClickBack() {

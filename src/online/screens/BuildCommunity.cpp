@@ -17,7 +17,7 @@
 namespace game {
 namespace {
 
-constexpr float kCampaignRow = 0.88f, kScoreRow = 0.64f, kRowGap = 0.09f;
+constexpr float kCampaignRow = 0.88f, kScoreRow = 0.64f, kRowGap = 0.07f;
 
 Press CloseTo(const Area& screen, SceneObject& cameFrom) {
   return {&screen.Object(), SwitchScreens(screen.Object(), cameFrom)};
@@ -36,11 +36,11 @@ SceneObject& AddCampaignLine(const Area& place, WindowCommunity& window) {
   auto& line = row.Add<WindowCommunityItemLine>();
   Area area(row, place.Size());
   line.rateButton =
-      Build::Button(area.Right(2.1f), {"tUI_Rate", "window/rating_empty"}, {window, "OnRateCampaign", 0}).Object();
+      Build::Button(area.Right(2.7f), {"tUI_Rate", "window/rating_empty"}, {window, "OnRateCampaign", 0}).Object();
   const Area icon = area.Left(0.92f, 0).Middle(Vec2(0.44f));
   line.finishedIcon = Build::Icon(icon, "window/check", Tone::success).Object();
   line.downloadIcon = Build::Icon(icon, "window/download", Tone::second).Object();
-  Area rating = area.Right(3.7f);
+  Area rating = area.Right(3.6f, 0.05f);
   Build::Label(rating.Left(1.2f, 0.1f), "tCommunityCampaignInfoRating",
                {Letters::label, Tone::second, false, Build::kRight});
   line.star = Build::Icon(rating.Left(0.34f, 0.08f), "window/rating_full", Tone::accent).Object();

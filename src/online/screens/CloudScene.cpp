@@ -245,7 +245,7 @@ CloudSave_Screen_Settings& BuildAccountSettings(Camera& camera) {
     Build::Button(area.Top(0.96f), face, {&settings, press});
   };
   addWay({"tUI_PasswordChange", "window/key"}, &Settings::OnClickChangePassword);
-  addWay({"tUI_PasswordForgotten", "window/mail"}, &Settings::OnClickResetPassword);
+  addWay({"tUI_PasswordReset", "window/mail"}, &Settings::OnClickResetPassword);
   addWay({.text = "tUI_DeleteAccount", .icon = "window/delete", .look = FrameLook::danger},
          &Settings::OnClickDeleteAccount);
   AddInfoLine(area, settings);
@@ -270,7 +270,7 @@ CloudSave_Screen_ChangePassword& BuildPasswordChange(Camera& camera) {
 CloudSave_Screen_ResetPassword& BuildPasswordReset(Camera& camera) {
   using Reset = CloudSave_Screen_ResetPassword;
   Sheet<Reset> sheet(camera, "Reset password");
-  sheet.Open({kFormWidth, 6.1f}, "tUI_PasswordForgotten", &Reset::OnClickBack);
+  sheet.Open({kFormWidth, 6.1f}, "tUI_PasswordReset", &Reset::OnClickBack);
   Build::Paragraph(sheet.area.Top(1.1f), "tUI_PasswordSendInfo");
   sheet.screen.emailField = AddEmailField(sheet.area.Top(kFormRow));
   sheet.AddMainButton({"tUI_PasswordSend", "window/mail"}, &Reset::OnClickResetPassword);
@@ -294,8 +294,8 @@ void AddTravellingDots(Area strip, CloudSave_Screen_CloudInfo& info) {
   Build::Icon(strip.Left(1.2f, 0.3f), "window/phone", Tone::information);
   Build::Icon(strip.Right(1.2f, 0.3f), "window/cloud", Tone::information);
   for (const Area& place : strip.Columns(5))
-    info.animDots.push_back(Build::Icon(place.Middle(Vec2(0.2f)), "hud/joystick_knob", Tone::accent).Object());
-  info.animDotBig = Build::Icon(strip.Middle(Vec2(0.42f)), "hud/joystick_knob").Object();
+    info.animDots.push_back(Build::Icon(place.Middle(Vec2(0.3f)), "window/next", Tone::accent).Object());
+  info.animDotBig = Build::Icon(strip.Middle(Vec2(0.6f)), "window/next").Object();
 }
 
 CloudSave_Screen_CloudInfo& BuildCloudInfo(Camera& camera, bool isFromLogin) {

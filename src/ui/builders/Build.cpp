@@ -240,7 +240,9 @@ Text3D& Build::Paragraph(const Area& area, const std::string& text, const Writin
   constexpr std::array<TextAnchor, 3> kAnchors = {TextAnchor::upperLeft, TextAnchor::upperCenter,
                                                   TextAnchor::upperRight};
   paragraph.format.anchor = kAnchors[size_t(writing.side)];
-  paragraph.Object().Add<MUI_setup_LineBreak>().wantedWidth = area.Width();
+  auto& lines = paragraph.Object().Add<MUI_setup_LineBreak>();
+  lines.wantedWidth = area.Width();
+  lines.fillsArea = true;
   MUI_setup_TextArea& fit = paragraph.Object().Add<MUI_setup_TextArea>();
   fit.W = area.Width();
   fit.H = area.Height();

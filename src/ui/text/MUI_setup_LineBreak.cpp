@@ -10,7 +10,8 @@ namespace game {
 BEHAVIOUR_TABLE(MUI_setup_LineBreak) {
   table.Fields<&MUI_setup_LineBreak::wantedWidth, &MUI_setup_LineBreak::removeLineBreaks,
                &MUI_setup_LineBreak::removeSingleLineBreaks, &MUI_setup_LineBreak::leaveFirstNbreaks,
-               &MUI_setup_LineBreak::justifyLines, &MUI_setup_LineBreak::updateOnEnable>();
+               &MUI_setup_LineBreak::justifyLines, &MUI_setup_LineBreak::updateOnEnable,
+               &MUI_setup_LineBreak::fillsArea>();
   table.Operation<&MUI_setup_LineBreak::BreakNow>("BreakNow");
   table.Operation<&MUI_setup_LineBreak::TextChanged>(UiMessage::kTextChanged);
   table.Order(-50);  // before the scroll views measure their contents
@@ -41,11 +42,38 @@ void MUI_setup_LineBreak::TextChanged() {
 }
 
 void MUI_setup_LineBreak::BreakNowText(bool notifyChanged) {
+  Text3D* const text = fillsArea ? Object().Get<Text3D>() : nullptr;
+  const std::string unwrapped = text ? text->text : "";
   BreakNow();
   if (!notifyChanged) return;
   MUI_setup_TextArea* const area = Object().Get<MUI_setup_TextArea>();
-  if (area && area->IsEnabled()) area->Calculate();
+  if (area && area->IsEnabled()) {
+    area->Calculate();
+    if (text) WrapWider(*text, unwrapped, *area);
+  }
   TellNeighbours();
+}
+
+// Lines for a text of 95 %, 90 % and so on are tried, for as long as that is larger than the best fit so far.
+void MUI_setup_LineBreak::WrapWider(Text3D& text, const std::string& unwrapped, MUI_setup_TextArea& area) {
+  constexpr float kStep = 0.05f, kSmallest = 0.5f;
+  const auto shownShare = [&] { return Place().LocalScale().x / area.FullScale().x; };
+  float best = shownShare();
+  if (best >= 1 - kStep) return;
+  std::string bestLines = text.text;
+  const float usual = wantedWidth;
+  for (float share = 1 - kStep; share > std::max(best, kSmallest); share -= kStep) {
+    text.text = unwrapped;
+    wantedWidth = usual / share;
+    BreakNow();
+    area.Calculate();
+    if (shownShare() <= best) continue;
+    best = shownShare();
+    bestLines = text.text;
+  }
+  wantedWidth = usual;
+  text.text = std::move(bestLines);
+  area.Calculate();
 }
 
 void MUI_setup_LineBreak::BreakNow() {

@@ -7,6 +7,8 @@
 
 namespace game {
 
+class MUI_setup_TextArea;
+
 class MUI_setup_LineBreak : public Behaviour {
   BEHAVIOUR(MUI_setup_LineBreak, Behaviour)
 
@@ -28,8 +30,10 @@ class MUI_setup_LineBreak : public Behaviour {
   int leaveFirstNbreaks = 0;
   bool justifyLines = false;
   bool updateOnEnable = false;
+  bool fillsArea = false;  // a text that its area has to shrink gets longer lines, so that it shrinks less
 
  private:
+  void WrapWider(Text3D& text, const std::string& unwrapped, MUI_setup_TextArea& area);
   void TellNeighbours();
 
   std::optional<TextSize> ts;

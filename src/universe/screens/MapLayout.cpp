@@ -1,5 +1,6 @@
 #include "universe/screens/MapLayout.h"
 
+#include "state/player/Player.h"
 #include "universe/fleets/Fleet.h"
 #include "universe/fleets/FleetManager.h"
 #include "universe/galaxy/SpaceLocation.h"
@@ -44,6 +45,7 @@ Vec2 DirectionOr(Vec2 way, Vec2 otherwise) {
 
 void MapLayout::Arrange(Vec2 room) {
   Arrange(room, FleetManager::GetAllFleets());
+  KeepNamesOff(Vec2(PlaceAt(Player::spacePosition)) * scale, kPlayersRadius);
 }
 
 void MapLayout::Arrange(Vec2 room, const std::vector<FleetPtr>& fleets) {
@@ -65,6 +67,12 @@ void MapLayout::Arrange(Vec2 room, const std::vector<FleetPtr>& fleets) {
   for (const SpaceLocationPtr& place : ss->loc)
     if (IsFreePlace(*place) && !placeDiscs.contains(place.get())) AddPlace(*ss, *place);
   discs.Spread(halfRoom);
+  KeepNamesOff(Vec2(0), StarRadius() * scale);
+}
+
+// For what is as bright as the letters: it counts as another name.
+void MapLayout::KeepNamesOff(Vec2 center, float radius) {
+  names.push_back({center, Vec2(radius * 0.85f)});
 }
 
 void MapLayout::FitInto(const StarSystem& ss) {

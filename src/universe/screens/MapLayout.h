@@ -49,6 +49,7 @@ class MapLayout {
   static void AddFleet(const StarSystem& ss, Fleet& fleet, bool isPlayers);
   static int AddDiscFor(const StarSystem& ss, const SpaceLocation& place, float radius, float lightness);
   static engine::Vec3 PlaceOfDisc(int number);
+  static void KeepNamesOff(engine::Vec2 center, float radius);
   static float CoveredBy(const NameBox& name);
 
   static inline DiscSpreader discs;  // in units of the screen

@@ -16,6 +16,7 @@
 #include "ui/buttons/MUI_click_Effect.h"
 #include "ui/common/Show.h"
 #include "ui/scrolling/MUI_Scroll.h"
+#include "ui/text/MUI_setup_LineBreak.h"
 #include "ui/visibility/MUI_HideObjectsWhenVisible.h"
 #include "universe/galaxy/MapText.h"
 #include "universe/galaxy/SpaceMap.h"
@@ -147,8 +148,10 @@ void StarMap::BuildWindows(const Area& area) {
   window.size = rest.Size();
   window.jumpWindow = jumpWindow;
   window.selection = selection;
-  SceneObject& help = Build::Panel(rest.At({0, 1}, {rest.Width(), 1.1f}), FrameLook::hint).Object();
-  helpText = Build::Label(Area(help, {rest.Width() - 0.6f, 1}), "", {Letters::row});
+  SceneObject& help = Build::Panel(rest.At({0, 1}, {rest.Width(), 1.3f}), FrameLook::hint).Object();
+  const Area words(help, {rest.Width() - 0.6f, 1.1f});
+  helpText = Build::Label(words, "", {Letters::row});
+  helpText->Object().Add<MUI_setup_LineBreak>().wantedWidth = words.Width();
   fleet.Add<MUI_HideObjectsWhenVisible>().objects = {help};
   fleet.SetActive(false);
   fleetWindow = window;
@@ -183,7 +186,7 @@ void StarMap::BuildHeader(Area& area) {
   for (const Ref<SceneObject>& toggle : {toGalaxy, toSystem})
     toggle->Add<ControllerSelectable>().action = eAction::UI_Action_Context2;
   Build::IconButton(bottom.Left(0.96f), "map/center", {this, &StarMap::ShowPlayer});
-  const Area place = bottom.Left(4.3f).Moved({0.15f, 0});
+  const Area place = bottom.Left(5.4f).Moved({0.15f, 0});
   galaxyInfo = Build::Spot(place, "About the lines");
   Area info(*galaxyInfo, place.Size());
   Build::Icon(info.Left(0.42f, 0.18f), "map/wormhole").SetMaterial(Theme::IconMaterial(GalaxyView::kLinkColour));

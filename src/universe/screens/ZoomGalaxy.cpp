@@ -26,7 +26,7 @@ void ZoomGalaxy::ZoomTo(const StarSystem& ss) {
 }
 
 void ZoomGalaxy::ShowAll() {
-  constexpr Vec2 kRoomForNames{2.5f, 1};  // units of the screen, at each side
+  constexpr Vec2 kRoomForNames{3.2f, 1};  // units of the screen, at each side
   Vec2 low(INFINITY), high(-INFINITY);
   for (const StarSystemPtr& ss : SpaceMap::GetStarSystemsList()) {
     low = glm::min(low, Vec2(GalaxyMap::PlaceOf(*ss)));

@@ -44,9 +44,10 @@ namespace {
 DisplaySettings::Row AddStepper(const Area& area, const std::string& text, DisplaySettings& display,
                                 const std::string& what) {
   Build::Frame(area, FrameKind::row);
-  Area inside = area.Inside({0.3f, 0.04f});
+  Area inside = area.Inside({0.06f, 0.04f});
+  inside.Left(0.24f, 0);
   const auto arrows = [&](const std::string& icon, const std::string& operation) {
-    const Area place = inside.Right(0.8f).Middle({0.8f, 0.8f});
+    const Area place = inside.Right(0.8f, 0.05f).Middle({0.8f, 0.8f});
     MUI_click_Effect& greyed = Build::IconButton(place, icon, {});
     greyed.Disable();
     return std::pair(Ref<SceneObject>(Build::IconButton(place, icon, {display, operation}).Object()),

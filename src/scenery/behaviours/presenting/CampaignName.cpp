@@ -1,7 +1,7 @@
 #include "scenery/behaviours/presenting/CampaignName.h"
 
-#include "core/services/Trl.h"
 #include "logic/campaigns/Campaign.h"
+#include "logic/campaigns/CampaignLocalization.h"
 #include "ui/services/UiMessage.h"
 
 namespace game {
@@ -13,9 +13,8 @@ BEHAVIOUR_TABLE(CampaignName) {}
 Routine CampaignName::WriteName() {
   if (tm) tm->text.clear();
   co_await engine::NextFrame();
-  const CampaignDataPtr campaign = Campaign::GetCurrent();
-  if (!tm || !campaign) co_return;
-  tm->text = Trl::Get(campaign->name);
+  if (!tm) co_return;
+  tm->text = CampaignLocalization::GetName(Campaign::GetCurrentId());  // the data's own is in the launch's language
   tm->Object().Send(UiMessage::TextChanged);
 }
 
