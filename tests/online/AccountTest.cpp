@@ -251,7 +251,7 @@ TEST_F(Account, TellsOfEachFaultAndGoesOn) {
   game.Do("Submit");
   suffer("Upload");
   game.Do("Settings");
-  game.Do("Forgotten?");
+  game.Do("Reset password");
   suffer("Submit");
   EXPECT_EQ(70, SavedHour());
 }

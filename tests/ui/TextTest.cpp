@@ -112,12 +112,13 @@ TEST_F(TextTest, WrappedTextsAreFittedAfterwards) {
   EXPECT_EQ(label.Place().LocalScale(), Vec3(1));
 }
 
-TEST_F(TextTest, AParagraphThatHasToShrinkUsesItsWholeWidth) {
+TEST_F(TextTest, AParagraphThatHasToShrinkTakesLongerLines) {
   Text3D& text = Build::Paragraph(Area(SceneObject::Create("Sign"), {4, 1}),
                                   "The hangar stays shut while they are shooting out there, so clear them away first.");
   game.Step();
   const Vec3 size = text.WorldBounds().Size();
-  EXPECT_TRUE(size.x > 3.5f && size.x <= 4.001f && size.y <= 1.001f) << size.x << " x " << size.y;
+  EXPECT_TRUE(size.x <= 4.001f && size.y <= 1.001f) << size.x << " x " << size.y;
+  EXPECT_EQ(std::ranges::count(text.text, '\n'), 2) << "at its full size it takes four lines: " << text.text;
 }
 
 TEST_F(TextTest, LinesAreCutWithDots) {

@@ -117,7 +117,7 @@ TEST_P(FullMaps, AnswerTapsAndZoom) {
 TEST_P(FullMaps, ShowTheWholeGalaxy) {
   Trl::SetLanguage("RU");  // it has the longest names at the edge
   Open();
-  game.Tap("Galaxy");
+  game.Tap(Trl::Get("tUI_Galaxy"));
   const Camera& camera = *SpaceMap::GetCurrentStarSystem()->gameObject->GetUpwards<Camera>();
   for (const StarSystemPtr& ss : SpaceMap::GetStarSystemsList()) {
     const Bounds name = ss->gameObject->GetBelow<Text3D>()->WorldBounds();
