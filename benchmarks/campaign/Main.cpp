@@ -1,7 +1,7 @@
 // Plays "The Late Post" from the main menu to its end, headless and by real flights, and says what each chapter took.
 // It fails when the story is not finished, an error is logged, or a chapter needs too much earning.
 //
-//   game_campaign [--seed N] [--syndicate] [--sealed] [--pods] [--saves FOLDER] [--until CHAPTER]
+//   game_campaign [--seed N] [--syndicate] [--sealed] [--pods] [--thrifty] [--saves FOLDER] [--until CHAPTER]
 //
 // With --saves the game stays in that folder, and the next run goes on from there.
 #include <unistd.h>
@@ -38,6 +38,8 @@ std::optional<Options> ReadOptions(std::span<char* const> words) {
       options.choices.readsLetter = false;
     } else if (word == "--pods") {
       options.choices.fetchesPods = true;
+    } else if (word == "--thrifty") {
+      options.choices.isThrifty = true;
     } else if (word == "--seed" && hasValue) {
       options.seed = std::atoi(words[++i]);
     } else if (word == "--until" && hasValue) {
@@ -94,7 +96,7 @@ bool Play(const Options& options) {
 int main(int count, char** arguments) {
   const std::optional<Options> options = ReadOptions({arguments + 1, size_t(count - 1)});
   if (!options) {
-    Say("game_campaign [--seed N] [--syndicate] [--sealed] [--pods] [--saves FOLDER] [--until CHAPTER]");
+    Say("game_campaign [--seed N] [--syndicate] [--sealed] [--pods] [--thrifty] [--saves FOLDER] [--until CHAPTER]");
     return 2;
   }
   const std::filesystem::path scratch =

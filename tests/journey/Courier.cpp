@@ -22,22 +22,25 @@ constexpr int kMostMoves = 120;
 constexpr int kLoad = 5;           // of each cargo run
 constexpr int kPocketMoney = 150;  // for fuel and repairs
 
-// The ship that a chapter is made for, and where it is bought. Chapter 3 flies what the story gives.
+// The ships that the chapters are made for, and where they are bought. Chapters 1 and 3 fly what the story gives.
 struct Purchase {
   int chapter;
   const char* objective;  // with which the time has come
   eShip ship;
   const char* station;
+  bool isNeeded;  // or else the chapter can be won with the ship before
 };
-constexpr Purchase kPurchases[] = {{2, "", eShip::P_fighter_B, "SS1"},
-                                   {4, "ship parts", eShip::P_fighter_D, "SS42"},
-                                   {6, "", eShip::P_fighter_E, "SS81"}};
+constexpr Purchase kPurchases[] = {{2, "", eShip::P_fighter_B, "SS1", true},
+                                   {4, "ship parts", eShip::P_fighter_D, "SS42", false},
+                                   {5, "", eShip::P_fighter_D, "SS42", true},
+                                   {6, "", eShip::P_fighter_E, "SS81", false}};
 
 bool Owns(eShip ship) {
   return std::ranges::count(Player::planes, ship, &PlayerShip::shipID) > 0;
 }
 
 eShip BestShip() {
+  if (Player::CurrentChapter < 2) return eShip::P_interceptor_A;  // the other one is Teo's
   const auto worth = [](const PlayerShipPtr& ship) {
     return ship->shipID < eShip::P_trasporter_A ? Customer::PriceOf(ship->shipID) : 0;
   };
@@ -170,7 +173,8 @@ void Courier::Refit() {
 // --- What takes more than going there.
 
 bool Courier::RunErrand() {
-  for (const auto& [chapter, objective, ship, station] : kPurchases) {
+  for (const auto& [chapter, objective, ship, station, isNeeded] : kPurchases) {
+    if (choices_.isThrifty && !isNeeded) continue;
     if (Player::CurrentChapter != chapter || !HasObjective(objective) || Owns(ship)) continue;
     if (GoldManager::Get() < Customer::PriceOf(ship) + kPocketMoney) return Earn(), true;
     Visit(station);
