@@ -61,9 +61,14 @@ bool IsPassage(Fleet& fleet) {
               : SpaceMap::GetWormhole(Player::currentStarSystemID, fleet.GetPosition()) != nullptr;
 }
 
+// So much that a wormhole without a gate would be the end: pirates on the way there can do that.
+bool IsAnyShipBattered() {
+  return std::ranges::any_of(Player::GetFlyingShips(), [](const PlayerShipPtr& ship) { return 2 * ship->HP < ship->GetMaxHP(); });
+}
+
 bool NeedsService() {
   const PlayerShip& ship = *Player::GetDefaultPlane();
-  return 100 * ship.HP < 85 * ship.GetMaxHP() || ship.missingFuel > 100 || ship.shipID != BestShip();
+  return 100 * ship.HP < 85 * ship.GetMaxHP() || ship.missingFuel > 100 || ship.shipID != BestShip() || IsAnyShipBattered();
 }
 
 std::string Situation() {
@@ -152,7 +157,8 @@ void Courier::Follow(const std::string& fleetID) {
   if (!isPassage && DockingPermission::CanDockAtFleet(fleet)) return Visit(fleetID);
   if (const std::string station = NearestStation(); !station.empty() && (Player::IsInBase() || NeedsService()))
     Visit(Player::IsInBase() ? Player::dockFleetID : station);
-  isPassage ? traveller_.PassThrough(fleetID) : traveller_.JumpTo(fleetID);
+  traveller_.JumpTo(fleetID);
+  if (isPassage && (JumpGates::Get(fleetID) || !IsAnyShipBattered())) traveller_.PassThrough(fleetID);
 }
 
 void Courier::Visit(const std::string& stationID) {
