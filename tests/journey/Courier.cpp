@@ -63,12 +63,14 @@ bool IsPassage(Fleet& fleet) {
 
 // So much that a wormhole without a gate would be the end: pirates on the way there can do that.
 bool IsAnyShipBattered() {
-  return std::ranges::any_of(Player::GetFlyingShips(), [](const PlayerShipPtr& ship) { return 2 * ship->HP < ship->GetMaxHP(); });
+  return std::ranges::any_of(Player::GetFlyingShips(),
+                             [](const PlayerShipPtr& ship) { return 2 * ship->HP < ship->GetMaxHP(); });
 }
 
 bool NeedsService() {
   const PlayerShip& ship = *Player::GetDefaultPlane();
-  return 100 * ship.HP < 85 * ship.GetMaxHP() || ship.missingFuel > 100 || ship.shipID != BestShip() || IsAnyShipBattered();
+  return 100 * ship.HP < 85 * ship.GetMaxHP() || ship.missingFuel > 100 || ship.shipID != BestShip() ||
+         IsAnyShipBattered();
 }
 
 std::string Situation() {

@@ -18,7 +18,7 @@ class Courier {
     bool deltaWatch = true;    // or the syndicate
     bool readsLetter = true;   // or brings it sealed
     bool fetchesPods = false;  // which one may leave alone
-    bool isThrifty = false;  // where a chapter is made for two tiers, it flies the lower one
+    bool isThrifty = false;    // where a chapter is made for two tiers, it flies the lower one
   };
   struct Chapter {
     std::string ship;                        // in its last fight

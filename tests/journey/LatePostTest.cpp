@@ -6,11 +6,14 @@
 #include "core/ErrorsOf.h"
 #include "core/screens/Scenes.h"
 #include "core/services/SceneName.h"
+#include "core/services/Trl.h"
 #include "journey/Courier.h"
 #include "online/OnlineGame.h"
 #include "quests/story/QuestLog.h"
 #include "scene/Scenes.h"
 #include "state/player/Player.h"
+#include "universe/fleets/Fleet.h"
+#include "universe/fleets/FleetManager.h"
 
 namespace game {
 namespace {
@@ -36,6 +39,18 @@ TEST(LatePost, ItsFirstChapterIsWonByRealFlightsAndPaysForTheNextShip) {
   EXPECT_EQ(chapter.wins, 4);
   EXPECT_GT(chapter.credits, Customer::PriceOf(eShip::P_fighter_B));
   EXPECT_THAT(ErrorsOf(game), IsEmpty());
+}
+
+TEST(LatePost, NamesAndObjectivesFollowAChangeOfLanguage) {
+  RegisterScenes();
+  engine::GameDriver game;
+  game.Start("menu");
+  Courier(game, {}).Start();
+  Player::Save();
+  Trl::SetLanguage("DE");
+  game.Start(SceneName::mission);
+  EXPECT_EQ(FleetManager::GetFleetByID("SS2")->GetMyName(), "Rosthafen");
+  EXPECT_THAT(QuestLog::GetObjectives(), testing::Contains(testing::StartsWith("Sternsystem")));
 }
 
 TEST(LatePost, LeadsByDeltaWatchAndTheOpenLetterToTheLeaderboard) {

@@ -33,7 +33,7 @@ void QuestLog::Reset() {
 std::string QuestLog::GetText(bool showHeader) {
   std::string text = showHeader ? Trl::Get("tQuestLog") + ":\n" : "";
   const IQuestPtr job = Quest::GetCurrentQuest();
-  for (const auto& [key, objective] : quests) text += "- " + objective + "\n";
+  for (const auto& [key, objective] : quests) text += "- " + Trl::Get(objective) + "\n";
   if (job) text += "- <color=#CCAA22>" + job->GetQuestLog() + "</color>";
   const bool hasPirates = TransportLines::HasPirates();
   if (hasPirates)
@@ -44,7 +44,7 @@ std::string QuestLog::GetText(bool showHeader) {
 
 std::vector<std::string> QuestLog::GetObjectives() {
   std::vector<std::string> objectives;
-  for (const auto& [key, objective] : quests) objectives.push_back(objective);
+  for (const auto& [key, objective] : quests) objectives.push_back(Trl::Get(objective));
   return objectives;
 }
 
