@@ -38,7 +38,7 @@ void CampaignLocalization::LoadLogicTranslations(const engine::SceneObject& root
   if (!Campaign::IsCurrentBuiltIn()) return engine::Log::Warning("Social lLogic localization is not implemented");
   for (ILogicIdentifiable* const entity : root.GetAllBelow<ILogicIdentifiable>(engine::Search::all)) {
     const std::string key = StandardCampaignLocalization::FormatKey(Campaign::GetCurrentId(), entity->GetID());
-    if (Trl::Has(key)) entity->SetName(key);  // saves keep it, and the language may change
+    if (Trl::Has(key)) entity->SetName(Trl::Get(key));
   }
 }
 

@@ -20,6 +20,10 @@ std::optional<std::string> Find(const std::string& key) {
 std::string StandardCampaignLocalization::GetTrl(const std::string& textID) {
   return Trl::Get(FormatKey(Campaign::GetCurrentId(), textID));
 }
+std::string StandardCampaignLocalization::KeyOr(const std::string& textID, const std::string& ownText) {
+  const std::string key = FormatKey(Campaign::GetCurrentId(), textID);
+  return Campaign::IsCurrentBuiltIn() && Trl::Has(key) ? key : ownText;
+}
 std::string StandardCampaignLocalization::GetTitleTrl(const std::string& cid) {
   return Trl::Get(FormatKey(cid, "Title"));
 }

@@ -11,6 +11,8 @@ class StandardCampaignLocalization {
  public:
   static std::string FormatKey(const std::string& pid, const std::string& textID) { return "tQV" + pid + "_" + textID; }
   static std::string GetTrl(const std::string& textID);  // of the current campaign
+  // What a save keeps of a name: in a built-in campaign its key, since the player may change the language.
+  static std::string KeyOr(const std::string& textID, const std::string& ownText);
   static std::string GetTitleTrl(const std::string& cid);
   static std::optional<std::string> GetTaglineTrl(const std::string& cid);
   static std::optional<std::string> GetIntroTrl(const std::string& cid, int idx);

@@ -1,6 +1,7 @@
 #include "logic/actions/fleets/A_CreateFleet.h"
 
 #include "base/Log.h"
+#include "logic/campaigns/StandardCampaignLocalization.h"
 #include "logic/files/LogicFields.h"
 #include "universe/ships/ShipsManager.h"
 
@@ -23,7 +24,7 @@ void A_CreateFleet::AddShips(Fleet& fleet, const std::vector<eShip>& ships, cons
 FleetPtr A_CreateFleet::CreateFleet() const {
   if (createAtLocation.empty()) return nullptr;
   auto fleet = std::make_shared<Fleet>(fleetID, createAtLocation, state, !createAtFleet);
-  fleet->SetExtraData(cashOnDestroy, scoreOnDestroy, fleetName);
+  fleet->SetExtraData(cashOnDestroy, scoreOnDestroy, StandardCampaignLocalization::KeyOr(fleetID, fleetName));
   fleet->SetNation(nation);
   AddShips(*fleet, ships, count, models);
   return fleet;

@@ -2,6 +2,7 @@
 
 #include "base/Log.h"
 #include "economy/stations/FactoryManager.h"
+#include "logic/campaigns/StandardCampaignLocalization.h"
 #include "logic/files/LogicFields.h"
 #include "universe/galaxy/SpaceMap.h"
 #include "universe/galaxy/StarSystem.h"
@@ -19,7 +20,7 @@ FleetPtr LogicStation::CreateFleet() const {
   fleet->SetNation(nation);
   for (const eShip segment : segments)
     if (engine::EnumByNumber<eShip>(int(segment))) fleet->AddShips(segment, 1, 0);
-  fleet->SetExtraData(0, 0, fleetName);
+  fleet->SetExtraData(0, 0, StandardCampaignLocalization::KeyOr(fleetID, fleetName));
   return fleet;
 }
 

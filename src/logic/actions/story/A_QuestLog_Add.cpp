@@ -1,6 +1,7 @@
 #include "logic/actions/story/A_QuestLog_Add.h"
 
 #include "logic/campaigns/Campaign.h"
+#include "logic/campaigns/StandardCampaignLocalization.h"
 #include "logic/files/LogicFields.h"
 #include "quests/story/QuestLog.h"
 
@@ -9,7 +10,7 @@ namespace game {
 LOGIC_KIND(A_QuestLog_Add)
 
 void A_QuestLog_Add::LogicAction_Execute() {
-  QuestLog::Add(ID, text);
+  QuestLog::Add(ID, StandardCampaignLocalization::KeyOr(ID, text));
 }
 
 std::string A_QuestLog_Add::Save() const {
