@@ -12,8 +12,12 @@ in vec3 position, normal;
 in vec2 uv;
 #include "instance"
 #include "tone"
+#if DETAIL < 300
+flat out vec3 vColor;
+#else
 out vec3 vUV;  // and how little the fog hides
 out vec3 vDark, vBright;
+#endif
 void main() {
   vec4 world = modelMatrix * vec4(position, 1.);
   vec3 N = normalize(turned(normal)), toEye = uEye - world.xyz;
@@ -21,21 +25,26 @@ void main() {
   vec3 light = uSunCol * max(dot(N, uSun), 0.) + mix(uBottom, uTop, N.y * .5 + .5) +
                uRimCol * 4. * away * away * away * smoothstep(0., .8, dot(N, uRimDir));
   float fog = smoothstep(0., 1., (distance - uFog.x) / uFog.y) * uFog.z;
+#if DETAIL < 300
+  vColor = mix(tone(mix(uA, uB, .42) * light), uFogCol, fog);
+#else
   vUV = vec3(uv * uK / 4., 1. - fog);
   vDark = mix(tone(uA * light), uFogCol, fog);
   vBright = mix(tone(uB * light), uFogCol, fog);
+#endif
   gl_Position = projectionMatrix * (viewMatrix * world);
 }
 
 #fragment
-in vec3 vUV, vDark, vBright;
 out vec4 o;
-void main() {
 #if DETAIL < 300
-  o = vec4((vDark + vBright) * .49, 1.);
+flat in vec3 vColor;
+void main() { o = vec4(vColor, 1.); }
 #else
+in vec3 vUV, vDark, vBright;
+void main() {
   vec3 t = texture(uGrain, vUV.xy).rgb;
   float shade = (t.g - .5) * .52 - .24 * smoothstep(.78, .94, t.b);
   o = vec4(mix(vDark, vBright, smoothstep(.3, .7, t.r)) * (1. + shade * vUV.z), 1.);
-#endif
 }
+#endif

@@ -1,5 +1,6 @@
 // The asteroid field: rocks to hit, the far belt, and debris round the ship.
 #include "scene/Templates.h"
+#include "scenery/models/PieceRenderer.h"
 #include "scenery/models/RockMesh.h"
 #include "scenery/places/BuildPlace.h"
 #include "scenery/space/AsteroidField.h"
@@ -11,9 +12,11 @@ namespace {
 
 constexpr std::array<Vec3, 4> kRockRadii{{{1, 0.8f, 1.1f}, {1.25f, 0.7f, 0.85f}, {0.9f, 1, 0.9f}, {0.75f, 0.7f, 1.3f}}};
 
-MeshPtr MakeRock(size_t shape, int splits) {
+// `coarser` leaves out splits, and keeps the form.
+MeshPtr MakeRock(size_t shape, int splits, int coarser = 0) {
   auto mesh = std::make_shared<engine::Mesh>();
-  AddRock(*mesh, {.radii = kRockRadii[shape], .splits = splits, .seed = uint32_t(11 * shape + size_t(splits))});
+  AddRock(*mesh,
+          {.radii = kRockRadii[shape], .splits = splits - coarser, .seed = uint32_t(11 * shape + size_t(splits))});
   return mesh;
 }
 
@@ -22,8 +25,11 @@ AsteroidField::Rocks RockTemplates(int splits) {
   AsteroidField::Rocks rocks;
   for (size_t shape = 0; shape < kRockRadii.size(); ++shape) {
     const std::string path = fmt::format("ASTEROIDS/Asteroid_{}_{}", splits, shape);
-    engine::Templates::Register(path,
-                                [=](SceneObject& top) { top.Add<MeshRenderer>().mesh = MakeRock(shape, splits); });
+    engine::Templates::Register(path, [=](SceneObject& top) {
+      auto& renderer = top.Add<PieceRenderer>();
+      renderer.mesh = MakeRock(shape, splits);
+      if (splits > 1) renderer.farMesh = MakeRock(shape, splits, 1);
+    });
     rocks.emplace_back(engine::Templates::Find(path));
   }
   return rocks;
