@@ -70,18 +70,19 @@ class StepList {
     }
   }
 
-  std::vector<Behaviour*> TakeAdded() {
+  // The answer holds until the next call.
+  const std::vector<Behaviour*>& TakeAdded() {
     ForgetIdle();
     if (std::exchange(reorder_, false))
       for (Entry& entry : added_) entry.key = KeyOf(*entry.behaviour);
     std::sort(added_.begin(), added_.end());
-    std::vector<Behaviour*> due;
+    taken_.clear();
     for (const Entry& entry : added_) {
       entry.behaviour->listed_ &= uint8_t(~step_);
-      due.push_back(entry.behaviour);
+      taken_.push_back(entry.behaviour);
     }
     added_.clear();
-    return due;
+    return taken_;
   }
   bool HasAdded() const { return !added_.empty(); }
 
@@ -102,6 +103,7 @@ class StepList {
   Hook StepHooks::*const hook_;
   std::vector<Entry> entries_;
   std::vector<Entry> added_;
+  std::vector<Behaviour*> taken_;
   bool reorder_ = false;
 };
 
