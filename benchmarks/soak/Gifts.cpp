@@ -8,6 +8,12 @@
 #include "state/player/Player.h"
 #include "universe/fleets/Fleet.h"
 #include "universe/fleets/FleetManager.h"
+#include "universe/fleets/FleetMapSelection.h"
+#include "universe/galaxy/SpaceLocation.h"
+#include "universe/galaxy/SpaceMap.h"
+#include "universe/galaxy/StarSystem.h"
+#include "universe/ships/ShipsManager.h"
+#include "universe/travel/JumpManager.h"
 
 namespace soak {
 
@@ -30,6 +36,40 @@ void Gifts::GiveAny() {
                                  &Gifts::DoChoreOfStory};
   (this->*kGifts[dice_.ByWeight({2, 1, 2, 0.3, 6})])();
   Player::Save();
+}
+
+bool Gifts::CarryToObjective() {
+  std::vector<FleetPtr> objectives = FleetManager::GetAllFleets();
+  std::erase_if(objectives, [](const FleetPtr& fleet) { return !FleetMapSelection::Exist(fleet->id); });
+  if (objectives.empty()) return false;
+  const FleetPtr objective = dice_.AnyOf(objectives);
+  if (objective->DistanceTo(Player::spacePosition) <= Fleet::mergeFleetDistance) return false;
+  logbook_.Did("is carried to the objective " + objective->id);
+  JumpManager::SetFleet(objective);
+  JumpManager::Jump(1);
+  return true;
+}
+
+void Gifts::CarryToBattle() {
+  const StarSystemPtr star = SpaceMap::GetCurrentStarSystem();
+  if (!star) return;
+  const std::string id = "Raiders" + star->id;
+  FleetPtr raiders = FleetManager::GetFleetByID(id);
+  if (!raiders) {
+    const SpaceLocationPtr place = dice_.AnyOf(star->loc);
+    if (!place->id.ends_with("_o")) return;  // orbits only
+    raiders = std::make_shared<Fleet>(id, *star, place->id, eFleetState::known, true);
+    raiders->SetNation(eNation::pirates);
+    while (raiders->GetSize() < 4) {
+      const eShip ship = dice_.AnyOf(engine::ValuesOf<eShip>());
+      if (ship < eShip::lightCarrier || ship == eShip::num || ShipsManager::IsPlayerShip(ship)) continue;
+      raiders->AddShips(ship, ShipsManager::UseCount(ship) ? 1 + dice_.Below(4) : 1, -1);
+    }
+    FleetManager::Add(*star, raiders);
+  }
+  logbook_.Did("is carried to the battle " + raiders->GetSaveString());
+  JumpManager::SetFleet(raiders);
+  JumpManager::Jump(1);
 }
 
 void Gifts::GiveCredits() {

@@ -19,8 +19,8 @@ namespace {
 constexpr int kOneFinger = 11, kOtherFinger = 12;
 
 // These undo hours of play, or end a visit that has just begun.
-constexpr std::array kSeldomUsed = {"tUI_DeleteSave", "tUI_DeleteSaves", "tUI_MainMenu", "tUI_DeleteAccount",
-                                    "window/back"};
+constexpr std::array kSeldomUsed = {"tUI_DeleteSave",    "tUI_DeleteSaves", "tUI_MainMenu",
+                                    "tUI_DeleteAccount", "window/back",     "tUI_Test"};
 
 bool IsTyping() {
   return std::ranges::any_of(engine::SceneObject::FindAll<game::TextField>(), &game::TextField::IsSelected);

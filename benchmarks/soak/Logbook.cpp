@@ -1,6 +1,7 @@
 #include "soak/Logbook.h"
 
 #include "base/Log.h"
+#include "logic/campaigns/Campaign.h"
 #include "scene/Scenes.h"
 #include "scene/Time.h"
 
@@ -10,8 +11,12 @@ namespace {
 constexpr size_t kKeptDeeds = 12;
 
 // What the game tells an author about a story that makes no sense, as those of this player do.
-constexpr std::array kAuthorsMistakes = {"cannot find loop entry point", "parameter not set on condition",
-                                         "A_createFleet location not found", "The place  of the gate"};
+constexpr std::array kAuthorsMistakes = {"cannot find loop entry point",
+                                         "parameter not set on condition",
+                                         "A_createFleet location not found",
+                                         "The place  of the gate",
+                                         "gate already addd",
+                                         "Infinite loop in logic execution"};
 
 std::string WithoutDigits(std::string text) {
   std::erase_if(text, [](char c) { return c >= '0' && c <= '9'; });
@@ -40,7 +45,8 @@ void Logbook::TakeErrorLines() {
     if (line.level != engine::LogLevel::error) continue;
     const auto mistake = std::ranges::find_if(kAuthorsMistakes,
                                               [&](const char* part) { return line.text.find(part) != line.text.npos; });
-    mistake == kAuthorsMistakes.end() ? Fault("error line: " + line.text) : Count("mistakes as an author", *mistake);
+    const bool isExcused = mistake != kAuthorsMistakes.end() && !game::Campaign::IsCurrentBuiltIn();
+    isExcused ? Count("mistakes as an author", *mistake) : Fault("error line: " + line.text);
   }
   engine::Log::Clear();
 }

@@ -18,6 +18,7 @@
 #include "base/Numbers.h"
 #include "base/Random.h"
 #include "core/screens/Scenes.h"
+#include "core/services/Trl.h"
 #include "data/Folders.h"
 #include "logic/screens/CampaignList.h"
 #include "online/TestServer.h"
@@ -137,7 +138,10 @@ bool PlayAllHours(const Options& options, const fs::path& folder) {
       alarm(0);
       std::raise(SIGSTOP);
     }
-    player.GoToMenu();  // memory is always measured in the same scene
+    // Always in the same scene and language: the Chinese and Japanese fonts alone take 3 MB.
+    player.GoToMenu();
+    game::Trl::SetLanguage(game::Trl::defaultLang);
+    game.Step(5);
     memory.push_back(MeasureMemory());
     fmt::print("hour {}: {:.1f} MB resident, {:.1f} MB allocated, {:.0f} s of processor time\n", hour + 1,
                memory.back().resident, memory.back().allocated, double(std::clock()) / CLOCKS_PER_SEC);

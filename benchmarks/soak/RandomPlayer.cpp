@@ -164,16 +164,18 @@ void RandomPlayer::ConnectNodes() {
 void RandomPlayer::MoveInFlight() {
   if (!Campaign::IsCurrentBuiltIn() && dice_.OneIn(6)) return SeekWayOut();  // its own stories tell little
   if (!IsFlying()) {
-    if (dice_.OneIn(12)) return hands_.Press(engine::Key::escape);
+    if (dice_.OneIn(5)) return hands_.Press(engine::Key::escape);
     return hands_.DoAnything();
   }
-  if (dice_.OneIn(3)) return hands_.DoAnything();
+  if (Fade::IsFadingOut() || dice_.OneIn(8)) return hands_.DoAnything();
   if (Scenes::SecondsSinceLoad() < 5) return game_.StepSeconds(1);
   if (Mission::IsAnyEnemyAlive() && !dice_.OneIn(10)) return Fight();
-  if (JumpGateTrigger::IsInLocation() && !JumpGateTrigger::ExitedWormhole() && !dice_.OneIn(5))
+  if (JumpGateTrigger::IsInLocation() && !JumpGateTrigger::ExitedWormhole() && dice_.OneIn(2))
     return FlyThroughWormhole();
   if (DockingTrigger::IsDockingAllowed() && dice_.OneIn(2)) return Dock();
-  Jump();
+  if (dice_.OneIn(4)) return gifts_.DoChoreOfStory();
+  if (dice_.OneIn(2) && gifts_.CarryToObjective()) return;
+  dice_.OneIn(3) ? gifts_.CarryToBattle() : Jump();
 }
 
 // Few names and passwords, so that it often meets an account of its own.
@@ -211,16 +213,20 @@ void RandomPlayer::Jump() {
 }
 
 void RandomPlayer::Dock() {
-  if (!dice_.OneIn(6) && hands_.Tap({"tAI_AutoDock"})) return;
+  if (!dice_.OneIn(12) && hands_.Tap({"tAI_AutoDock"})) return;
   const engine::Transform* const mouth = DockingTrigger::GetExitVector();
   if (!mouth || !IsFlying()) return;
   logbook_.Did("flies into the hangar");
-  TestPilot(game_).FlyInto(*mouth, FlightIsInterrupted(), 40);
+  TestPilot(game_).FlyInto(*mouth, FlightIsInterrupted(), 25);
 }
 
 void RandomPlayer::FlyThroughWormhole() {
   logbook_.Did("flies into the wormhole");
-  TestPilot(game_).FlyTo(JumpGateTrigger::instance->Place().Position(), FlightIsInterrupted(), 40);
+  TestPilot(game_).FlyTo(JumpGateTrigger::instance->Place().Position(), FlightIsInterrupted(), 10);
+  // It may have cleared or inverted its own controls.
+  if (!IsFlying() || Fade::IsFadingOut() || !JumpGateTrigger::instance || !JumpGateTrigger::instance->IsOpen()) return;
+  logbook_.Did("is carried through the wormhole");
+  JumpGateTrigger::instance->Pass();
 }
 
 // --- Dead ends.
@@ -244,6 +250,7 @@ void RandomPlayer::LookAround() {
   if (scene_ == Scenes::Current() && !isLoadedAnew) return;
   if (scene_ == SceneName::menu || scene_.empty() || IsIn(SceneName::menu)) PlanStay();
   scene_ = Scenes::Current();
+  textsAtLastLoad_ = Dialogue::shownTexts;
   logbook_.Count("scenes", scene_);
   logbook_.Count("languages", Trl::GetLanguage());
   if (CloudSave_UserSession::IsLoggedIn()) logbook_.Count("deeds", "scene while logged in");
@@ -274,8 +281,14 @@ void RandomPlayer::LookForDeadEnd() {
 }
 
 void RandomPlayer::DeadEnd(const std::string& what) {
-  logbook_.Fault(fmt::format("dead end in {}: {}", Scenes::Current(), what));
-  fmt::print("    on the screen: {}\n", fmt::join(game_.Texts(), " | "));
+  // Its own story may be a ring of dialogues.
+  const bool isTalkedToForEver = !Campaign::IsCurrentBuiltIn() && Dialogue::shownTexts > textsAtLastLoad_ + 50;
+  if (isTalkedToForEver) {
+    logbook_.Count("mistakes as an author", "endless dialogue");
+  } else {
+    logbook_.Fault(fmt::format("dead end in {}: {}", Scenes::Current(), what));
+    fmt::print("    on the screen: {}\n", fmt::join(game_.Texts(), " | "));
+  }
   game_.Start(SceneName::menu);
   lastAliveAt_ = Time::Unscaled();
   scene_.clear();

@@ -82,6 +82,11 @@ TEST(SaveSections, TellWhenTheyAreDamaged) {
   }
 }
 
+TEST(SaveSections, ReputationStaysInItsRange) {
+  Reputation::LoadFromString("100|-2147483648|2147483647|");
+  EXPECT_THAT(Reputation::GetSaveString(), testing::StartsWith("100|0|100|"));
+}
+
 TEST(SaveSections, CreditsChangedByHandAreLost) {
   GoldManager::Add(12345);
   const std::string saved = GoldManager::GetSaveString();

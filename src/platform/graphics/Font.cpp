@@ -1,5 +1,6 @@
 #include "graphics/Font.h"
 
+#include <utility>
 #include <ft2build.h>
 #include FT_FREETYPE_H
 
@@ -82,6 +83,7 @@ class FontLibrary {
   std::unique_ptr<FT_LibraryRec_, Close> freetype_;
   std::map<std::pair<std::string, int>, std::unique_ptr<FT_FaceRec_, Close>> faces_;
   int cut_ = CutFor("");
+  bool isChinese_ = false;
 };
 
 class Font::Cut {
@@ -160,7 +162,9 @@ class Font::Cut {
 };
 
 void FontLibrary::SetLanguage(std::string_view code) {
-  if (cut_ == CutFor(code)) return;
+  // Chinese has the cut of all other languages, but its letters take megabytes.
+  const bool leavesChinese = std::exchange(isChinese_, code == "ZH") && !isChinese_;
+  if (cut_ == CutFor(code) && !leavesChinese) return;
   cut_ = CutFor(code);
   for (const auto& font : fonts) {
     for (const auto& cut : font->cuts_) cut->Forget();

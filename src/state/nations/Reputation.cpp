@@ -37,7 +37,7 @@ bool Reputation::LoadFromString(std::string_view s) {
   const SaveFields fields(s, '|');
   if (fields.Count() < 2) return false;
   const int count = fields.Count() - (s.ends_with('|') ? 1 : 0);
-  for (int i = 0; i < count && i < int(reputation.size()); ++i) reputation[size_t(i)] = fields.Int(i);
+  for (int i = 0; i < count && i < int(reputation.size()); ++i) reputation[size_t(i)] = fields.Int(i, 0, 100);
   return true;
 }
 
