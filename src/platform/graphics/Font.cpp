@@ -1,7 +1,8 @@
 #include "graphics/Font.h"
 
-#include <utility>
 #include <ft2build.h>
+
+#include <utility>
 #include FT_FREETYPE_H
 
 #include "base/Log.h"
