@@ -119,6 +119,15 @@ TEST_F(Travel, NobodyDocksDuringAJump) {
   EXPECT_FALSE(DockingTrigger::IsDockingAllowed());
 }
 
+TEST_F(Travel, AGateIsFoundBehindAFleetThatWaitsAtIt) {
+  AddFleet("Waiting", Player::spacePosition);
+  AddFleet("G1", Player::spacePosition, {eShip::jumpGate});
+  JumpGates::Add(std::make_shared<JumpGate>("G1", 500, 100, 0));
+  FleetManager::CalculateFleetsAroundPlayer();
+  ASSERT_EQ(FleetManager::GetPlayerFleet()->id, "Waiting");
+  EXPECT_EQ(JumpGates::GetCurrent(), JumpGates::Get("G1"));
+}
+
 TEST_F(Travel, GatesShowHowFarTheyAreBuilt) {
   AddFleet("G1", Player::spacePosition, {eShip::jumpGate});
   Start(nullptr);

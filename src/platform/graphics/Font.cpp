@@ -2,8 +2,9 @@
 
 #include <ft2build.h>
 
-#include <utility>
 #include FT_FREETYPE_H
+
+#include <utility>
 
 #include "base/Log.h"
 #include "base/Text.h"

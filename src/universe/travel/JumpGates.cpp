@@ -39,7 +39,12 @@ JumpGatePtr JumpGates::Get(std::string_view fleetID) {
 
 JumpGatePtr JumpGates::GetCurrent() {
   const FleetPtr fleet = FleetManager::GetPlayerFleet();
-  return fleet ? Get(fleet->id) : nullptr;
+  if (!fleet) return nullptr;
+  if (const JumpGatePtr gate = Get(fleet->id)) return gate;
+  // The player may have jumped to a fleet that waits at the gate.
+  for (const FleetPtr& other : FleetManager::fleetsAround)
+    if (const JumpGatePtr gate = Get(other->id)) return gate;
+  return nullptr;
 }
 
 std::string JumpGates::GetSaveString() {
