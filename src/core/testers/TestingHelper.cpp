@@ -230,6 +230,8 @@ engine::Routine TestingHelper::TakeBothScreenshots() {
 }
 
 engine::Routine TestingHelper::TakeScreenshotAllRes() {
+  if (PlaneSteering::instance && PlaneSteering::instance->testModePauseButton)
+    PlaneSteering::instance->testModePauseButton->SetActive(false);
   const bool wasUiHidden = uiHidden, wereIconsHidden = objectsIconsHidden;
   const bool wasCrosshairHidden = crosshair.isHidden, wasAimHidden = crosshairAim.isHidden;
   const int width = MUI_Screen::width(), height = MUI_Screen::height();
