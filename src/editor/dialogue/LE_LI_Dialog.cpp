@@ -69,9 +69,7 @@ void LE_LI_Dialog::FurnishButtons(Area row) {
   btnDone = button(last, "tUI_Done", FrameLook::accent, {this, &LE_LI_Dialog::Finish});
   ControllerSelectionWindow::StartOn(*btnDone->Get<MUI_click_Effect>());
   button(row.Left(2.8f), "tUI_AddLine", FrameLook::normal, {this, &LE_LI_Dialog::AddDialogueLine});
-  const Area check = row.Left(2.35f);
-  Build::Frame(check, FrameKind::row);
-  questionCheckbox = Build::Check(check.Inside({0.2f, 0.02f}), "tUI_Question");
+  questionCheckbox = Build::Check(row.Left(2.35f), "tUI_Question", CheckForm::boxInRow);
   Press(*this, "QuestionChanged").Bind(*questionCheckbox);
   questionHolder = Build::Spot(row, "Answers");
   const std::vector<Area> answers = Area(*questionHolder, row.Size()).Columns(2);

@@ -53,8 +53,7 @@ Area BuildTextButton(const Area& place, const std::string& caption, const Press&
 }
 
 CloudSave_Checkbox& BuildCheckRow(const Area& place, const std::string& text, const Press& changed) {
-  Build::Frame(place, FrameKind::row);
-  CloudSave_Checkbox& box = Build::Check(place.Inside({0.24f, 0.02f}), text);
+  CloudSave_Checkbox& box = Build::Check(place, text, CheckForm::boxInRow);
   changed.Bind(box);
   return box;
 }

@@ -81,7 +81,8 @@ void Tutorial::TestStep() {
       if (std::abs(heading - ship->heading) > 45) SetNextStep();
       break;
     case eTutorial::approachEnemyFighters:
-      if (IsEnemyFighterNear()) SetNextStep();
+      // The station's turrets may have left none to approach.
+      if (IsEnemyFighterNear() || (Mission::instance && !Mission::IsAnyEnemyAlive())) SetNextStep();
       break;
     case eTutorial::lockFighter:
       if (AimComputer::IsAiming() || !Mission::IsAnyEnemyAlive()) SetNextStep();

@@ -103,7 +103,7 @@ void BuildMapHints(SceneObject& button, StarMap& map) {
 }
 
 void BuildTesterButtons(const Area& screen, Mission& mission) {
-  const Area place = screen.At({-1, 0.3f}, {2.2f, kDisplayButton});
+  const Area place = screen.At({-1, 0}, {2.2f, kDisplayButton});
   Area row = place.On(Build::Spot(place, "For testers"));
   SceneObject& holder = SceneObject::CreateInactive("Pause");
   auto& pause = holder.Add<PauseManager>();

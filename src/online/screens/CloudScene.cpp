@@ -88,8 +88,7 @@ MUI_InputText& AddEmailField(const Area& area) {
 }
 
 CloudSave_Checkbox& AddCheck(const Area& area, const char* text, const Component& screen, const char* operation) {
-  Build::Frame(area, FrameKind::row);
-  CloudSave_Checkbox& box = Build::Check(area.Inside({0.22f, 0}), text);
+  CloudSave_Checkbox& box = Build::Check(area, text, CheckForm::boxInRow);
   Press(screen, operation).Bind(box);
   return box;
 }
@@ -111,8 +110,7 @@ void AddRegisterRows(const Area& area, CloudSave_Screen_Login& login) {
   Area news = rows[1];
   const auto explain = [&login] { login.InfoMessage("tUI_NewsletterInfo", false); };
   Build::IconButton(news.Right(kFormRow), "window/info", {&login, explain});
-  Build::Frame(news, FrameKind::row);
-  login.newsletterToggle = Build::Check(news.Inside({0.22f, 0}), "tUI_Newsletter");
+  login.newsletterToggle = Build::Check(news, "tUI_Newsletter", CheckForm::boxInRow);
 }
 
 CloudSave_Screen_Login& BuildLogin(Camera& camera) {

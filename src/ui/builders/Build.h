@@ -65,7 +65,7 @@ struct RowFace {
   Tone iconTone = Tone::text;
 };
 
-enum class CheckForm { box, choice, toggle };
+enum class CheckForm { box, choice, toggle, boxInRow };  // the last two bring the frame of a row
 
 class Build {
  public:

@@ -45,9 +45,10 @@ MaterialPtr CheckMaterial(CheckForm form, bool isOn) {
 // The box and its text. All of it can be touched.
 template <class Box>
 Box& MakeCheck(const Area& area, const std::string& text, CheckForm form) {
-  const bool isSwitch = form == CheckForm::toggle;
-  if (isSwitch) Build::Frame(area, FrameKind::row);
-  Area rest = isSwitch ? area.Inside({0.3f, 0.04f}) : area;
+  const bool isSwitch = form == CheckForm::toggle, isRow = isSwitch || form == CheckForm::boxInRow;
+  if (isRow) Build::Frame(area, FrameKind::row);
+  Area rest = isRow ? area.Inside({isSwitch ? 0.3f : 0.22f, 0.04f}) : area;
+  if (form == CheckForm::boxInRow) form = CheckForm::box;
   const Vec2 size = isSwitch ? Vec2(Sizes().switchWidth, Sizes().switchHeight) : Vec2(Sizes().checkBox);
   const Area shape = (isSwitch ? rest.Right(size.x) : rest.Left(size.x, 0.17f)).Middle(size);
   Build::Label(rest, text, {isSwitch ? Letters::row : Letters::label});
