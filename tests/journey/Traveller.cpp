@@ -139,12 +139,12 @@ void Traveller::StartCampaign(const std::string& title) {
   Tap("Campaigns");
   Tap(title);
   if (game.Find("Choose")) Tap("Choose");
-  Back();
-  Back();
-  if (game.Find("Continue")) {
+  if (Player::HasSave()) {
+    Back();
+    Back();
     Tap("Continue");
   } else {
-    for (const char* control : {"New game", "Fly", "Skip"}) Tap(control);
+    for (const char* control : {"Fly", "Fly", "Skip"}) Tap(control);  // the campaign's, then the steering's
   }
   Await([] { return IsFlying() || Player::IsInBase(); }, "the game", 60);
   Settle();

@@ -1,5 +1,6 @@
 #include "logic/screens/BuildCampaignWindows.h"
 
+#include "core/screens/MainMenu.h"
 #include "graphics/MeshRenderer.h"
 #include "graphics/Text3D.h"
 #include "logic/screens/CampaignDetails.h"
@@ -59,6 +60,11 @@ void BuildDetails(const Area& screen, CampaignDetails& details) {
   details.button = Build::Button(choose, {.text = "tUI_Choose", .icon = "window/check", .look = FrameLook::accent},
                                  {details, "OnChoose"})
                        .Object();
+  const Press fly(&details, [] {
+    if (MainMenu::instance) MainMenu::instance->OnStartGame();
+  });
+  details.buttonFly =
+      Build::Button(choose, {.text = "tUI_Fly", .icon = "window/play", .look = FrameLook::accent}, fly).Object();
   details.buttonDeleteSave =
       Build::Button(choose, {.text = "tUI_DeleteSave", .icon = "window/delete", .look = FrameLook::danger},
                     {details, "OnDeleteSave"})

@@ -68,8 +68,10 @@ void CampaignDetails::ShowButtons(bool fromChoose) {
   const bool isCurrent = id == Campaign::GetCurrentId();
   const bool isDownloaded = Player::IsTypeDownloadedSocialCampaignId(id);
   const bool canRemove = !fromChoose && isDownloaded;
+  const bool canDeleteSave = !fromChoose && isCurrent && Player::HasSave(id);
   game::Show(button, !isCurrent);
-  game::Show(buttonDeleteSave, !fromChoose && isCurrent && Player::HasSave(id));
+  game::Show(buttonFly, isCurrent && !canDeleteSave);
+  game::Show(buttonDeleteSave, canDeleteSave);
   game::Show(buttonDeleteSocial, canRemove);
   game::Show(btnLeaderboard, HasLeaderboard());
   if (btnLeaderboard) btnLeaderboard->Place().SetLocalPosition(canRemove ? posLeft : posRight);

@@ -1,5 +1,5 @@
-// What there is to know of one campaign, and what the player can do with it: choose it, start it over, remove it from
-// the list, rate it, look at its leaderboard.
+// What there is to know of one campaign, and what the player can do with it: choose it, fly it, start it over,
+// remove it from the list, rate it, look at its leaderboard.
 #pragma once
 
 #include "ui/windows/Window.h"
@@ -28,7 +28,7 @@ class CampaignDetails : public Window {
   Ref<SceneObject> wndCampaignsList;
   Ref<WindowLeaderboard> wndLeaderboard;
   Ref<WindowCommunityRate> rateWindow;
-  Ref<SceneObject> button, buttonDeleteSave, buttonDeleteSocial, btnLeaderboard, buttonRate;
+  Ref<SceneObject> button, buttonFly, buttonDeleteSave, buttonDeleteSocial, btnLeaderboard, buttonRate;
   Ref<Text3D> titleTm, statusTm, scoreTm, taglineTm;
   Color activeColor;
 
