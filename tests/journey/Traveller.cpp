@@ -3,6 +3,7 @@
 #include "base/Text.h"
 #include "combat/hulls/Hull.h"
 #include "combat/hulls/HullManager.h"
+#include "combat/targeting/RadarArrows.h"
 #include "core/flow/MUI_click_LoadScene_Fade.h"
 #include "core/services/MUI_data.h"
 #include "core/services/SceneName.h"
@@ -205,6 +206,7 @@ void Traveller::DockAt(const std::string& fleetID) {
 void Traveller::PassThrough(const std::string& fleetID) {
   JumpTo(fleetID);
   Await([] { return JumpGateTrigger::instance && JumpGateTrigger::instance->IsOpen(); }, "the passage at " + fleetID);
+  Await([] { return bool(RadarArrows::nearest); }, "an arrow to the passage at " + fleetID);
   const std::string from = Player::currentStarSystemID;
   const auto hasLeft = [&from] { return Player::currentStarSystemID != from; };
   const engine::Transform& passage = JumpGateTrigger::instance->Place();

@@ -1,5 +1,5 @@
 // The arrow at the screen's edge. It points to the nearest enemy while none is in front of the player, or to the hangar
-// where the player may dock. Whatever it might point to offers itself anew in every late step.
+// or passage that is open. Whatever it might point to offers itself anew in every late step.
 #pragma once
 
 #include "graphics/Renderer.h"

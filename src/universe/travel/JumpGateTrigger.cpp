@@ -1,6 +1,7 @@
 #include "universe/travel/JumpGateTrigger.h"
 
 #include "base/Log.h"
+#include "combat/targeting/RadarArrows.h"
 #include "core/flow/MUI_click_LoadScene_Fade.h"
 #include "core/services/Trl.h"
 #include "economy/trade/Credits.h"
@@ -108,6 +109,11 @@ bool JumpGateTrigger::IsOpen() const {
   const auto* zone = Object().Get<engine::SphereCollider>();
   // While a jump is on its way already, its save is written and must stay the last one.
   return zone && zone->IsEnabled() && !jumping && wormhole && !MUI_click_LoadScene_Fade::IsLoading();
+}
+
+// The ship circles while the gate's keeper talks, and may have lost sight of it.
+void JumpGateTrigger::OnLateFrame() {
+  if (IsOpen() && !Mission::IsAnyEnemyAlive()) RadarArrows::AddNearestHangar(Object());
 }
 
 void JumpGateTrigger::OnTriggerEnter(engine::Collider& other) {

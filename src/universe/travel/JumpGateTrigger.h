@@ -20,6 +20,7 @@ class JumpGateTrigger : public engine::Behaviour {
   void OnEnable() override;
   void OnStart() override;
   void OnFrame() override;
+  void OnLateFrame() override;
   void OnTriggerEnter(engine::Collider& other) override;
 
   bool free = false;  // open to all, but dangerous
