@@ -113,6 +113,7 @@ class PlayerName : public testing::Test {
     name->ShowPlayerNameMessage("", false);
     name->inputPlayerName->SetText(wanted);
     name->OnChangePlayerName();
+    game.StepSeconds(0.2);  // no answer comes inside the call that asked
     return name->playerNameChangeStatus->text;
   }
   static void LogIn() {
@@ -120,13 +121,14 @@ class PlayerName : public testing::Test {
     Session::logged_player_name = "Ilse";
   }
 
+  engine::GameDriver game;
   Ref<PlayerNameSettings> name;
 };
 
 TEST_F(PlayerName, IsCheckedBeforeItIsSent) {
   EXPECT_EQ("Log in to your cloud account first, then choose a name.", Try("Anna"));
   LogIn();
-  const std::string sent = "That did not work. Try again in a minute. (ErrorConnectingServer)";  // there is no server
+  const std::string sent = "That did not work. Try again in a minute. (CloudSaveNotInitialized)";  // there is no server
   EXPECT_EQ("", Try("Ilse"));
   EXPECT_EQ(sent, Try("  Ab12  "));
   EXPECT_EQ("Ab12", name->inputPlayerName->GetText());
