@@ -139,8 +139,7 @@ PlaneBody* PlayerSquadron::GetNextShip() {
     const Ref<PlaneBody>& ship = planes[(first + i) % planes.size()];
     if (IsInScene(ship) && ship->IsAlive()) return ship.Get();
   }
-  engine::Log::Error("Ship not found");
-  return nullptr;
+  return nullptr;  // the player may ask for the next ship just as the last one is lost
 }
 
 // --- Damage and records.
