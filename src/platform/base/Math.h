@@ -37,7 +37,7 @@ struct Color {
   bool operator==(const Color&) const = default;
   Color WithAlpha(float alpha) const { return {r, g, b, alpha}; }
   Vec4 AsVec4() const { return {r, g, b, a}; }
-  // 0xRRGGBB, as the boards name colours.
+  // 0xRRGGBB.
   static constexpr Color Hex(uint32_t rgb, float alpha = 1) {
     return {float(rgb >> 16 & 255) / 255.0f, float(rgb >> 8 & 255) / 255.0f, float(rgb & 255) / 255.0f, alpha};
   }

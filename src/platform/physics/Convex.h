@@ -1,5 +1,5 @@
 // The simplest solid pieces that all shapes consist of: up to eight corners, and a radius that rounds them. One corner
-// is a ball, two are a capsule, three a triangle, eight a box.
+// is a ball, two are a capsule, three a triangle, eight a box. A piece swept along a way has twice as many.
 #pragma once
 
 #include <array>
