@@ -135,6 +135,7 @@ bool PlayAllHours(const Options& options, const fs::path& folder) {
   for (int hour = 0; hour < options.hours; ++hour) {
     for (double played = kRestartEvery; played <= kHour; played += kRestartEvery) {
       player.PlayUntil(hour * kHour + played);
+      if (engine::App::IsQuitting()) return logbook.Fault("the game has quit before its last hour"), false;
       alarm(0);
       std::raise(SIGSTOP);
     }

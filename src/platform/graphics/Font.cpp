@@ -10,6 +10,7 @@
 #include "base/Text.h"
 #include "data/Resources.h"
 #include "graphics/GlyphAtlas.h"
+#include "scene/Scenes.h"
 
 namespace engine {
 namespace {
@@ -52,6 +53,7 @@ class FontLibrary {
     static FontLibrary library;
     return library;
   }
+  // Opens the file when it is closed. Hold no face: it may be closed with the scene or the language.
   FT_Face Face(const FaceFile& file, FontStyle style) {
     const std::string name = style == FontStyle::bold ? file.bold : file.normal;
     const int index = file.shared ? cut_ : 0;
@@ -77,6 +79,17 @@ class FontLibrary {
     FT_Init_FreeType(&freetype);
     freetype_.reset(freetype);
     fonts.push_back(std::make_unique<Font>("Play"));
+    Scenes::OnLoaded([this] { CloseForeignFaces(); });
+  }
+  // Each style and cut of the shared file holds a megabyte while it is open. Other languages need it only for a few
+  // letters, as in the list of languages.
+  void CloseForeignFaces() {
+    if (isChinese_ || cut_ != CutFor("")) return;
+    for (const FaceFile& file : kFaceFiles) {
+      if (!file.shared) continue;
+      faces_.erase({file.normal, cut_});
+      faces_.erase({file.bold, cut_});
+    }
   }
   struct Close {
     void operator()(FT_Library library) const { FT_Done_FreeType(library); }
@@ -101,12 +114,12 @@ class Font::Cut {
     found.drawn = true;
     GlyphAtlas& atlas = FontLibrary::Get().atlas;
     if (found.sign) atlas.Draw(*found.sign, FaceForSigns, found.glyph);
-    if (found.face) atlas.Draw(found.face, found.index, found.glyph);
+    if (const FT_Face face = FaceOf(found)) atlas.Draw(face, found.index, found.glyph);
     return found.glyph;
   }
   bool Has(char32_t letter) {
     const Letter& found = Find(letter);
-    return found.face || found.sign;
+    return found.file || found.sign;
   }
   void Forget() {
     for (auto& block : blocks_) block.reset();
@@ -115,7 +128,7 @@ class Font::Cut {
  private:
   struct Letter {
     Glyph glyph;
-    FT_Face face = nullptr;
+    const FaceFile* file = nullptr;
     uint32_t index = 0;
     const SignDrawing* sign = nullptr;
     bool known = false, drawn = false;
@@ -131,8 +144,12 @@ class Font::Cut {
     if (!found.known) signs_ ? MeasureSign(letter, found) : Measure(letter, found);
     return found;
   }
+  FT_Face FaceOf(const Letter& letter) const {
+    return letter.file ? FontLibrary::Get().Face(*letter.file, style_) : nullptr;
+  }
   static FT_Face FaceForSigns(char32_t letter) {
-    return Font::Default()->cuts_[int(FontStyle::bold)]->Find(letter).face;
+    Cut& bold = *Font::Default()->cuts_[int(FontStyle::bold)];
+    return bold.FaceOf(bold.Find(letter));
   }
   void MeasureSign(char32_t letter, Letter& result) const {
     result.known = true;
@@ -150,7 +167,7 @@ class Font::Cut {
       // Some fonts list letters that they never drew.
       if (!index || FT_Load_Glyph(face, index, FT_LOAD_NO_SCALE)) continue;
       if (face->glyph->outline.n_points == 0 && !IsSpace(letter)) continue;
-      result.face = face;
+      result.file = &file;
       result.index = index;
       const float advance = float(face->glyph->advance.x) / face->units_per_EM;
       result.glyph.advance = std::round(advance * kAdvanceSteps) / kAdvanceSteps;
@@ -171,6 +188,7 @@ void FontLibrary::SetLanguage(std::string_view code) {
   for (const auto& font : fonts) {
     for (const auto& cut : font->cuts_) cut->Forget();
   }
+  faces_.clear();
   atlas.Clear();
   ++version;
 }

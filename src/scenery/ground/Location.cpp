@@ -4,6 +4,7 @@
 #include "graphics/Material.h"
 #include "scene/Templates.h"
 #include "scenery/forest/TreeCollision.h"
+#include "scenery/places/PlacePictures.h"
 
 namespace game {
 
@@ -29,6 +30,7 @@ void Location::FillPairs() {
 void Location::OnCreate() {
   instance = this;
   TreeCollision::Reset();  // or the trees of the last planet would hurt in empty space
+  PlacePictures::ForgetOtherThan(location);
 }
 
 void Location::OnStart() {

@@ -49,6 +49,13 @@ void PlacePictures::OnStart() {
   Object().Broadcast("StartYielded");
 }
 
+void PlacePictures::ForgetOtherThan(eLocation kind) {
+  if (drawnKind == kind) return;
+  drawnKind.reset();
+  heights = nullptr;
+  for (const char* const name : {"uHills", "uTrees", "uHouses"}) Material::SetGlobalTexture(name, nullptr);
+}
+
 void PlacePictures::DrawLand(PlaceData place) {
   const HeightPicture land(place);
   heights = land.Heights();

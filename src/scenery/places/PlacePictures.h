@@ -14,6 +14,9 @@ class PlacePictures : public engine::Behaviour {
   void OnCreate() override;
   void OnStart() override;
 
+  // Frees the pictures of the last land, more than a megabyte, unless it is of this kind.
+  static void ForgetOtherThan(eLocation kind);
+
   eLocation kind = eLocation::space;
 
  private:
