@@ -180,6 +180,22 @@ TEST_F(ScreenHabits, DeletingASaveLooksDangerous) {
   EXPECT_FALSE(Player::HasSave());
 }
 
+TEST_F(ScreenHabits, APadsSecondPressDeletesNoSave) {
+  Player::Save();
+  for (const char* const control : {"Campaigns", "First Watch"}) EXPECT_TRUE(game.Tap(control));
+  const auto press = [this](engine::PadElement element) {
+    game.StepSeconds(0.5);
+    game.PressPad(element);
+    game.StepSeconds(0.5);
+  };
+  press(engine::PadElement::down);  // wakes the pad
+  press(engine::PadElement::south);
+  ASSERT_TRUE(Dialogue::IsVisible());
+  press(engine::PadElement::south);
+  EXPECT_FALSE(Dialogue::IsVisible());
+  EXPECT_TRUE(Player::HasSave());
+}
+
 // Of two colliders at one depth a ray finds either, differently from build to build.
 TEST_F(ScreenHabits, CopiedRowsStandBeforeTheirWindow) {
   game.Tap("Campaigns");

@@ -128,6 +128,9 @@ void Dialogue::Repaint() {
   game::Show(buttonYes, IsLastPage() && yesNo && !asksToDestroy);
   game::Show(buttonDestroy, IsLastPage() && yesNo && asksToDestroy);
   game::Show(buttonNo, IsLastPage() && yesNo);
+  // One press too many on a pad must not delete anything.
+  if (auto* const pad = buttonNo ? buttonNo->GetUpwards<ControllerSelectionWindow>() : nullptr)
+    pad->SetDefaultFirstSelected(yesNo && asksToDestroy ? buttonNo.Get() : nullptr);
 }
 
 void Dialogue::ShowName(const std::string& id) {
