@@ -3,7 +3,7 @@
 
 #include "Comparison.h"
 #include "PlacesBench.h"
-#include "data/Folders.h"
+#include "ScratchFolder.h"
 #include "graphics/GraphicsDevice.h"
 
 int main(int count, char** arguments) {
@@ -20,7 +20,7 @@ int main(int count, char** arguments) {
   int size = int(pointers.size());
   benchmark::Initialize(&size, pointers.data());
   if (benchmark::ReportUnrecognizedArguments(size, pointers.data())) return 2;
-  engine::Folders::MoveTo(std::filesystem::temp_directory_path() / "game_bench");  // never into the player's saves
+  const game::ScratchFolder folder("game_bench");
   const bool placesKeep = !withPlaces || bench::ReportPlaces(!once);
   if (onlyPlaces) return placesKeep ? 0 : 1;
   // Before any picture is baked. Where it fails, the benchmarks of drawing say so.

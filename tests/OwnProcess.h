@@ -3,26 +3,17 @@
 #pragma once
 
 #include <gtest/gtest.h>
-#include <sys/wait.h>
-#include <unistd.h>
 
-#include <cstdio>
-#include <functional>
+#include "SucceedsAlone.h"
 
 inline void InOwnProcess(const std::function<void()>& play) {
-  std::fflush(nullptr);
-  const pid_t child = fork();
-  ASSERT_GE(child, 0);
-  if (child == 0) {
+  const bool succeeded = SucceedsAlone([&] {
     try {
       play();
     } catch (const std::exception& problem) {
       ADD_FAILURE() << problem.what();
     }
-    std::fflush(nullptr);
-    _exit(testing::Test::HasFailure() ? 1 : 0);
-  }
-  int status = 0;
-  ASSERT_EQ(waitpid(child, &status, 0), child);
-  EXPECT_TRUE(WIFEXITED(status) && WEXITSTATUS(status) == 0) << "a run of the game failed; see above";
+    return !testing::Test::HasFailure();
+  });
+  EXPECT_TRUE(succeeded) << "a run of the game failed; see above";
 }

@@ -4,8 +4,7 @@
 //   game_campaign [--seed N] [--syndicate] [--sealed] [--pods] [--thrifty] [--saves FOLDER] [--until CHAPTER]
 //
 // With --saves the game stays in that folder, and the next run goes on from there.
-#include <unistd.h>
-
+#include "ScratchFolder.h"
 #include "base/Random.h"
 #include "base/Text.h"
 #include "core/ErrorsOf.h"
@@ -99,11 +98,8 @@ int main(int count, char** arguments) {
     Say("game_campaign [--seed N] [--syndicate] [--sealed] [--pods] [--thrifty] [--saves FOLDER] [--until CHAPTER]");
     return 2;
   }
-  const std::filesystem::path scratch =
-      std::filesystem::temp_directory_path() / fmt::format("game_campaign.{}", getpid());
-  engine::Folders::MoveTo(options->saves.empty() ? scratch : std::filesystem::path(options->saves));
+  const game::ScratchFolder scratch("game_campaign");
+  if (!options->saves.empty()) engine::Folders::MoveTo(options->saves);
   engine::Log::SetPrinting(false);
-  const bool isGood = Play(*options);
-  std::filesystem::remove_all(scratch);
-  return isGood ? 0 : 1;
+  return Play(*options) ? 0 : 1;
 }

@@ -1,10 +1,8 @@
 // Measures the credits that an hour brings at the first tier, for the table in assets/balance/README.md:
 //
 //   game_earnings trade|jobs|fights [SEED]
-#include <unistd.h>
-
 #include "Earner.h"
-#include "data/Folders.h"
+#include "ScratchFolder.h"
 #include "economy/trade/GoldManager.h"
 #include "state/player/Skills.h"
 
@@ -16,15 +14,11 @@ int main(int count, char** arguments) {
   if (way == std::end(kWays)) return std::fputs("game_earnings trade|jobs|fights [SEED]\n", stderr), 2;
   const int seed = count > 2 ? std::atoi(arguments[2]) : 1;
 
-  const auto folder = std::filesystem::temp_directory_path() / fmt::format("game_earnings_{}", getpid());
-  engine::Folders::MoveTo(folder);  // never into the player's saves
-  {
-    Earner earner(seed);
-    const int before = GoldManager::Get();
-    while (earner.Seconds() < kFirstTier) earner.Work(Earner::Way(way - kWays));
-    std::printf("%s, seed %d: %.0f credits an hour; %d paid in %.0f minutes, %d ships lost, level %d\n", arguments[1],
-                seed, (GoldManager::Get() - before) * 3600 / earner.Seconds(), earner.done, earner.Seconds() / 60,
-                earner.shipsLost, Skills::GetLevel());
-  }
-  std::filesystem::remove_all(folder);
+  const ScratchFolder folder("game_earnings");
+  Earner earner(seed);
+  const int before = GoldManager::Get();
+  while (earner.Seconds() < kFirstTier) earner.Work(Earner::Way(way - kWays));
+  std::printf("%s, seed %d: %.0f credits an hour; %d paid in %.0f minutes, %d ships lost, level %d\n", arguments[1],
+              seed, (GoldManager::Get() - before) * 3600 / earner.Seconds(), earner.done, earner.Seconds() / 60,
+              earner.shipsLost, Skills::GetLevel());
 }

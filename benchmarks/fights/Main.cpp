@@ -2,12 +2,10 @@
 //
 //   game_fights jobs   a hundred jobs in each of three tiers
 //   game_fights ends   one fight against each kind of enemy in each kind of place; fails when one does not end
-#include <sys/wait.h>
-#include <unistd.h>
-
+#include "ScratchFolder.h"
+#include "SucceedsAlone.h"
 #include "base/Random.h"
 #include "combat/hulls/HullManager.h"
-#include "data/Folders.h"
 #include "mission/Battlefield.h"
 #include "mission/TestPilot.h"
 #include "mission/control/Mission.h"
@@ -25,19 +23,11 @@ struct Tier {
 };
 
 // A process for each fight, so that none inherits anything from the one before.
-bool SucceedsAlone(const std::function<bool()>& fight) {
-  std::fflush(nullptr);
-  const pid_t child = fork();
-  if (child == 0) {
-    const auto folder = std::filesystem::temp_directory_path() / fmt::format("game_fights_{}", getpid());
-    engine::Folders::MoveTo(folder);  // never into the player's saves
-    const bool succeeded = fight();
-    std::filesystem::remove_all(folder);
-    std::fflush(nullptr);
-    _exit(succeeded ? 0 : 1);
-  }
-  int status = 0;
-  return child > 0 && waitpid(child, &status, 0) == child && status == 0;
+bool FightAlone(const std::function<bool()>& fight) {
+  return SucceedsAlone([&] {
+    const ScratchFolder folder("game_fights");
+    return fight();
+  });
 }
 
 const char* OutcomeOfFight(bool isWon) {
@@ -87,7 +77,7 @@ bool FightAllJobs() {
   constexpr Tier kTiers[] = {{1, eShip::P_fighter_A, 1}, {3, eShip::P_fighter_C, 7}, {5, eShip::P_fighter_E, 13}};
   bool allEnded = true;
   for (const Tier& tier : kTiers)
-    for (int seed = 1; seed <= 100; ++seed) allEnded &= SucceedsAlone([&] { return FightAJob(tier, seed); });
+    for (int seed = 1; seed <= 100; ++seed) allEnded &= FightAlone([&] { return FightAJob(tier, seed); });
   return allEnded;
 }
 
@@ -97,7 +87,7 @@ bool FightAllEnemies() {
   for (const eShip enemy : {corvette, frigate, destroyer, dreadgnought, carrier, fuelShip, transporter, outpost, depot,
                             alien_corvette, alien_cruiser, A_interceptor, CV_interceptor, P_space_trasporter_C})
     for (const char* place : {"P3_o", "P4_surface", "AF1"})
-      allEnded &= SucceedsAlone([&] { return FightToTheEnd(enemy, place); });
+      allEnded &= FightAlone([&] { return FightToTheEnd(enemy, place); });
   return allEnded;
 }
 

@@ -12,6 +12,7 @@
 #include <filesystem>
 #include <fstream>
 
+#include "ScratchFolder.h"
 #include "app/App.h"
 #include "base/Clock.h"
 #include "base/Log.h"
@@ -166,6 +167,7 @@ bool PlayAfterRestart(const Options& options, const fs::path& folder, int restar
   return !logbook.HasFaults();
 }
 
+// It ends as a program does, so that the sanitizer looks for leaks.
 pid_t StartProcess(const std::function<bool()>& play) {
   const pid_t process = fork();
   if (process == 0) std::exit(play() ? 0 : 1);
@@ -202,8 +204,9 @@ int main(int count, char** arguments) {
   const std::optional<soak::Options> options = soak::ReadOptions({arguments + 1, size_t(count - 1)});
   if (!options) return std::fputs(soak::kUsage, stderr), 2;
   std::setvbuf(stdout, nullptr, _IOLBF, 0);
-  const auto root = std::filesystem::temp_directory_path() / fmt::format("game_soak.{}", getpid());
-  if (!soak::Supervise(*options, root)) return fmt::print("FAILED; its files stay in {}\n", root.string()), 1;
-  std::filesystem::remove_all(root);
-  fmt::print("passed\n");
+  game::ScratchFolder root("game_soak");
+  if (soak::Supervise(*options, root.Path())) return fmt::print("passed\n"), 0;
+  root.Keep();
+  fmt::print("FAILED; its files stay in {}\n", root.Path().string());
+  return 1;
 }
