@@ -250,7 +250,6 @@ void RandomPlayer::LookAround() {
   if (scene_ == Scenes::Current() && !isLoadedAnew) return;
   if (scene_ == SceneName::menu || scene_.empty() || IsIn(SceneName::menu)) PlanStay();
   scene_ = Scenes::Current();
-  textsAtLastLoad_ = Dialogue::shownTexts;
   logbook_.Count("scenes", scene_);
   logbook_.Count("languages", Trl::GetLanguage());
   if (CloudSave_UserSession::IsLoggedIn()) logbook_.Count("deeds", "scene while logged in");
@@ -281,14 +280,8 @@ void RandomPlayer::LookForDeadEnd() {
 }
 
 void RandomPlayer::DeadEnd(const std::string& what) {
-  // Its own story may be a ring of dialogues.
-  const bool isTalkedToForEver = !Campaign::IsCurrentBuiltIn() && Dialogue::shownTexts > textsAtLastLoad_ + 50;
-  if (isTalkedToForEver) {
-    logbook_.Count("mistakes as an author", "endless dialogue");
-  } else {
-    logbook_.Fault(fmt::format("dead end in {}: {}", Scenes::Current(), what));
-    fmt::print("    on the screen: {}\n", fmt::join(game_.Texts(), " | "));
-  }
+  logbook_.Fault(fmt::format("dead end in {}: {}", Scenes::Current(), what));
+  fmt::print("    on the screen: {}\n", fmt::join(game_.Texts(), " | "));
   game_.Start(SceneName::menu);
   lastAliveAt_ = Time::Unscaled();
   scene_.clear();

@@ -50,7 +50,6 @@ class RandomPlayer {
   double sinceLoad_ = 0;  // seconds, at the last look
   double leaveAt_ = 0;    // when it has had enough of the menu, or wants to go back there
   double lastAliveAt_ = 0;
-  int textsAtLastLoad_ = 0;
 };
 
 }  // namespace soak

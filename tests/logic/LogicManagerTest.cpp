@@ -1,12 +1,15 @@
 #include <nlohmann/json.hpp>
 
+#include "PadWalk.h"
 #include "app/GameDriver.h"
 #include "base/Log.h"
+#include "core/screens/SceneFrame.h"
 #include "economy/trade/GoldManager.h"
 #include "logic/campaigns/Campaign.h"
 #include "logic/runtime/LogicManager.h"
 #include "logic/runtime/LogicNode.h"
 #include "mission/dialogue/BuildBoxes.h"
+#include "mission/dialogue/Dialogue.h"
 #include "scene/Scenes.h"
 #include "scene/Time.h"
 #include "state/GameSaves.h"
@@ -110,6 +113,29 @@ TEST(LogicManager, AnswersLeadOnAndOpenQuestionsAreSaved) {
     EXPECT_EQ(GoldManager::Get(), credits);
   }
   EXPECT_EQ(LogicManager::GetSaveString(), "");
+}
+
+// Read at a human's pace, it never meets the guard against loops.
+TEST(LogicManager, ARingOfDialoguesOffersAWayOut) {
+  engine::GameDriver game;
+  engine::Scenes::Register("menu", [] {});
+  engine::Scenes::Register("base", [] { EndScene(Build::UiCamera()); });
+  game.Start("base");
+  PlayStory(R"({"t":0,"n":[1],"i":2,"s":"1"},{"t":0,"n":[2],"i":15,"s":"5"},{"t":0,"n":[1],"i":16,"s":"6;7;7"})",
+            "5@Round|6@Again?");
+  LogicManager::StepLogic();
+  game.PushStick(engine::PadElement::leftStickX, 0);
+  for (int texts = 0; texts < 12; ++texts) {
+    game.StepSeconds(1);
+    ASSERT_TRUE(Dialogue::IsVisible());
+    EXPECT_EQ(game.Shows("Main menu"), texts >= 6) << texts;
+    game.PressPad(engine::PadElement::south);  // must never leave by itself
+  }
+  game.StepSeconds(1);
+  EXPECT_THAT(UnreachedByPad(game), testing::IsEmpty());
+  ASSERT_TRUE(ChooseByPad(game, "Main menu"));
+  EXPECT_TRUE(game.StepUntil([] { return engine::Scenes::Current() == "menu"; }));
+  EXPECT_THAT(game.Errors(), testing::IsEmpty());
 }
 
 TEST(LogicManager, OpensChaptersOneAfterTheOther) {

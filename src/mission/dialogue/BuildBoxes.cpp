@@ -11,6 +11,7 @@
 #include "ui/builders/BuildParts.h"
 #include "ui/buttons/MUI_backButton.h"
 #include "ui/buttons/MUI_click_Effect.h"
+#include "ui/game/ClickGameExit.h"
 #include "ui/game/Message.h"
 #include "ui/layout/MUI_setup_SliceCorners.h"
 #include "ui/layout/SlicedMesh.h"
@@ -27,6 +28,7 @@ constexpr float kFadeDepth = 0.15f;   // right before the camera
 
 constexpr float kDialogueWidth = 15.75f, kDialogueHeight = 5.75f;
 constexpr float kPortraitHeight = 5.7f, kPortraitWidth = kPortraitHeight * 5 / 6;
+constexpr float kExitWidth = 4;
 constexpr int kDialogueLines = 6;
 
 // Named after its place in the box; the area is seen from there.
@@ -99,6 +101,9 @@ Dialogue& BuildDialogue(Camera& camera) {
   SceneObject& buttons = Child(Area(*box.panelMessage, {}), "Buttons", 0);
   box.buttons = buttons;
   MakeButtons(Area(buttons, message.Size(), message.Center()).Bottom(Sizes().button), box);
+  const Area corner = all.At({1, 1}, {kExitWidth, Sizes().button});
+  box.buttonExit =
+      Build::Button(corner, {ClickGameExit::Caption(), "window/exit"}, {&box, ClickGameExit::Leave}).Object();
   for (const Ref<SceneObject>& part : {box.buttons, box.panelMessage, box.panelPortrait, Ref<SceneObject>(boxes)})
     part->SetActive(true);
 

@@ -10,16 +10,23 @@
 #include "mission/dialogue/Fade.h"
 #include "quests/characters/DialogCharacterList.h"
 #include "quests/characters/DialogCharacterMaterial.h"
+#include "scene/Time.h"
 #include "ui/common/Show.h"
 #include "ui/text/MUI_setup_LineBreak.h"
 
 namespace game {
+namespace {
+
+constexpr int kTextsBeforeExit = 6;
+constexpr double kShortestBreak = 2;  // seconds; enough to open the menu
+
+}  // namespace
 
 BEHAVIOUR_TABLE(Dialogue) {
   table.Fields<&Dialogue::picture, &Dialogue::buttonClose, &Dialogue::buttonYes, &Dialogue::buttonNo,
                &Dialogue::buttonDestroy, &Dialogue::buttonNext, &Dialogue::buttonPrev, &Dialogue::textPortrait,
                &Dialogue::textMessage, &Dialogue::textName, &Dialogue::maxLines, &Dialogue::panelPortrait,
-               &Dialogue::panelMessage, &Dialogue::buttons>();
+               &Dialogue::panelMessage, &Dialogue::buttons, &Dialogue::buttonExit>();
   table.Operation<&Dialogue::Yes>("Yes");
   table.Operation<&Dialogue::Next>("Next");
   table.Operation<&Dialogue::Prev>("Prev");
@@ -53,7 +60,12 @@ bool Dialogue::IsVisible() {
 void Dialogue::Close() {
   if (!IsVisible()) return;
   instance->Object().SetActive(false);
+  instance->closedAt = engine::Time::Unscaled();
   engine::TapGuard::Raise();
+}
+
+void Dialogue::CountTextOfStory() {
+  if (instance) ++instance->storyTextsInARow;
 }
 
 void Dialogue::Yes() {
@@ -64,6 +76,7 @@ void Dialogue::Yes() {
 
 void Dialogue::ShowPriv(const std::string& key) {
   ++shownTexts;
+  if (engine::Time::Unscaled() - closedAt >= kShortestBreak) storyTextsInARow = 0;
   result = false;
   if (picture) DialogCharacterMaterial::material = picture->OwnMaterial();
   const std::string data(engine::Trim(engine::ReplaceAll(Trl::Get(key), "\r", "")));
@@ -128,9 +141,16 @@ void Dialogue::Repaint() {
   game::Show(buttonYes, IsLastPage() && yesNo && !asksToDestroy);
   game::Show(buttonDestroy, IsLastPage() && yesNo && asksToDestroy);
   game::Show(buttonNo, IsLastPage() && yesNo);
-  // One press too many on a pad must not delete anything.
+  game::Show(buttonExit, storyTextsInARow >= kTextsBeforeExit);
   if (auto* const pad = buttonNo ? buttonNo->GetUpwards<ControllerSelectionWindow>() : nullptr)
-    pad->SetDefaultFirstSelected(yesNo && asksToDestroy ? buttonNo.Get() : nullptr);
+    pad->SetDefaultFirstSelected(FirstForPad());
+}
+
+// One press too many must neither delete anything nor leave the game.
+SceneObject* Dialogue::FirstForPad() const {
+  if (!IsLastPage()) return buttonNext.Get();
+  if (!yesNo) return buttonClose.Get();
+  return (asksToDestroy ? buttonNo : buttonYes).Get();
 }
 
 void Dialogue::ShowName(const std::string& id) {

@@ -1,5 +1,8 @@
 // The game's box for messages, stories with portraits, and questions. Whoever asks waits while it is visible, then
 // reads `result`; routines do that with one line, see Question.
+//
+// Nothing else takes input meanwhile, and an author's story may go round in a ring: after many of its texts without a
+// break the box offers a way out of the game.
 #pragma once
 
 #include "ui/common/Common.h"
@@ -21,6 +24,7 @@ class Dialogue : public Behaviour {
   static void ShowYesNo(const std::string& key, bool isDestructive = false);  // at once
   static bool IsVisible();
   static void Close();
+  static void CountTextOfStory();  // one that has just been read
 
   void Yes();
   void Next();
@@ -36,6 +40,7 @@ class Dialogue : public Behaviour {
   Ref<Renderer> picture;
   Ref<SceneObject> buttonClose, buttonYes, buttonNo, buttonNext, buttonPrev;
   Ref<SceneObject> buttonDestroy;  // stands in for yes when that deletes something
+  Ref<SceneObject> buttonExit;
   Ref<Text3D> textPortrait, textMessage, textName;
   int maxLines = 10;
   // The two looks of the box, each from its lower right corner, and the buttons that both share.
@@ -50,11 +55,14 @@ class Dialogue : public Behaviour {
   void InitializePortraits(const std::string& data);
   void CreateDialogueLine(const std::string& text, const std::string& characterId);
   void Repaint();
+  SceneObject* FirstForPad() const;
   void ShowName(const std::string& id);
   bool IsLastPage() const { return currentPageIdx + 1 >= int(dialogueLines.size()); }
 
   bool asksToDestroy = false;
   int currentPageIdx = 0;
+  int storyTextsInARow = 0;
+  double closedAt = -INFINITY;  // unscaled seconds
   Ref<Text3D> tmCurrent;
   Ref<MUI_setup_LineBreak> lineBreaker;
   std::vector<DialogueLine> dialogueLines;

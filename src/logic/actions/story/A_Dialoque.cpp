@@ -26,6 +26,7 @@ engine::Routine A_Dialoque::Tell(std::string text) {
 }
 
 void A_Dialoque::GoOn(const char* logLine) {
+  Dialogue::CountTextOfStory();
   DevLog::Log(logLine);
   Player::Save();
   LogicManager::StepLogic();
