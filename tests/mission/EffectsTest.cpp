@@ -76,10 +76,19 @@ TEST_F(Effects, FollowWithoutTurningAndOutliveTheirShipOnlyWhenDetached) {
   lost->Object().SetParent(&ship);
   kept->Object().SetParent(&ship);
   kept->Detach();
-  game.Start("empty");
+  SceneObject::DestroyNow(&ship);
   EXPECT_FALSE(lost);
-  EXPECT_TRUE(kept && !IsShown(kept.Get()));
+  EXPECT_TRUE(kept && IsShown(kept.Get()));
   EXPECT_TRUE(FX_Effect::Get(eFX::smoke_Black, Vec3(0)));
+}
+
+TEST_F(Effects, OnlyTheStockOutlivesTheSceneAndIsHidden) {
+  FX_Manager::Stock();
+  const size_t stock = SceneObject::FindAll<FX_Effect>(engine::Search::all).size();
+  for (int i = 0; i < 100; ++i) FX_Effect::Get(i % 4 ? eFX::plasmaHit : eFX::smoke_Black, Vec3(0));
+  game.Start("empty");
+  EXPECT_EQ(SceneObject::FindAll<FX_Effect>(engine::Search::all).size(), stock);
+  EXPECT_THAT(SceneObject::FindAll<FX_Effect>(), testing::IsEmpty());
 }
 
 TEST_F(Effects, EveryKindShowsSomethingAndOtherNumbersNothing) {

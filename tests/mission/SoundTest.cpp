@@ -3,6 +3,7 @@
 #include "core/services/Trl.h"
 #include "flight/pilot/PlaneCamera.h"
 #include "graphics/Text3D.h"
+#include "mission/Battlefield.h"
 #include "mission/sound/Radio.h"
 #include "mission/sound/RadioHelper.h"
 #include "mission/sound/SoundManager.h"
@@ -93,6 +94,26 @@ TEST_F(Sounds, ALineThatWasCutOffDoesNotBlockTheRadio) {
   EXPECT_TRUE(Subtitles::AreVisible());
   SceneObject::DestroyNow(&line.Object());
   EXPECT_FALSE(Subtitles::AreVisible());
+}
+
+TEST(RadioLines, LookTheSameWhenTheyWereWrappedBeforehand) {
+  Battlefield field;
+  field.Start();
+  const Text3D& label = *SceneObject::FindFirst<Subtitles>()->subtitles[0];
+  const auto lookOf = [&](const std::string& line) {
+    Subtitles::Show(line, 9);
+    field.game.Step(2);
+    return std::pair(label.text, label.Place().LocalScale().x);
+  };
+  std::string longLine;
+  for (int i = 0; i < 60; ++i) longLine += "Mayday! ";
+  const auto ofLong = lookOf(longLine), ofShort = lookOf("Roger.");
+  EXPECT_LT(ofLong.second, ofShort.second);
+
+  Subtitles::Prepare({"Roger.", longLine});
+  EXPECT_EQ(label.text, "Roger.") << "the line that is shown stays";
+  EXPECT_EQ(lookOf(longLine), ofLong);
+  EXPECT_EQ(lookOf("Roger."), ofShort);
 }
 
 }  // namespace

@@ -2,7 +2,7 @@
 
 #include "app/App.h"
 #include "combat/hulls/Hull.h"
-#include "combat/weapons/Missile.h"
+#include "combat/weapons/MissileManager.h"
 #include "economy/stations/StationBuilder_A.h"
 #include "flight/pilot/PlaneCamera.h"
 #include "flight/ship/PlaneBody.h"
@@ -23,6 +23,7 @@ using engine::Vec3;
 constexpr Vec3 kViewpoint{0, 500, -1500};  // where the flown ship starts, looking along z
 constexpr int kFighters = 60, kExplosions = 20;
 constexpr int kExplosionFrames = 60, kNearExplosionFrames = 125;
+constexpr std::array kShots = {eMissile::plasma, eMissile::redPlasma, eMissile::ion, eMissile::tahion};
 constexpr int kEndless = 1'000'000;  // hit points
 
 }  // namespace
@@ -44,7 +45,8 @@ TestBattle::TestBattle(bool simpleGraphics) {
     hull->maxHP = kEndless;
     hulls_.emplace_back(hull);
   }
-  FlightWarmUp::PrepareForHits();  // this battle was put up after the fade
+  FlightWarmUp::PrepareForBattle();  // this battle was put up after the fade
+  for (const eMissile type : kShots) MissileManager::Stock(type, MissileManager::kMostMissiles);
   Step(150);
 }
 
@@ -84,7 +86,6 @@ void TestBattle::AddScenery() {
 // As many as the pool has: what the guns do not fire starts from nowhere.
 void TestBattle::KeepShooting() {
   static const std::vector<Vec3> oneBullet = {Vec3(0)};
-  constexpr std::array kShots = {eMissile::plasma, eMissile::redPlasma, eMissile::ion, eMissile::tahion};
   for (size_t i = 0; i < 3 * kShots.size(); ++i) {
     const Vec3 from = PlaceInView(60, 900), to = PlaceInView(300, 1200);
     const eParty party = i % 3 ? eParty::enemy : eParty::friend_;

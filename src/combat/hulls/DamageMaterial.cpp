@@ -3,6 +3,11 @@
 #include "scene/Time.h"
 
 namespace game {
+namespace {
+
+const engine::Name kDamage("_Damage");
+
+}  // namespace
 
 BEHAVIOUR_TABLE(DamageMaterial) {
   table.Fields<&DamageMaterial::materialIndex>();
@@ -12,10 +17,10 @@ void DamageMaterial::OnStart() {
   r = Object().Get<engine::Renderer>();
   hull = Hull::Get(&Object());
   lastTime = engine::Time::Now() + 0.01;
+  if (r) r->SetFloat(kDamage, 0, size_t(materialIndex));  // its own material is made now, not at the first hit
 }
 
 void DamageMaterial::OnPhysicsStep() {
-  static const engine::Name kDamage("_Damage");
   if (engine::Time::Now() < lastTime) return;
   lastTime = engine::Time::Now() + 1;
   if (!r || !hull || hull->GetDamage() == lastDamage) return;

@@ -1,5 +1,6 @@
 #include "combat/weapons/MissileManager.h"
 
+#include "scene/Scenes.h"
 #include "scene/Templates.h"
 
 namespace game {
@@ -9,23 +10,42 @@ using engine::SceneObject;
 namespace {
 
 // In a battle that fills the pool the types take its places from each other all the time. Those that have lost theirs
-// wait here, by type, so that nothing is copied or destroyed for it.
+// wait here, by type, so that nothing is copied or destroyed for it; and so do those that were made beforehand.
 std::array<std::vector<engine::Ref<Missile>>, size_t(eMissile::num)> spareMissiles;
 constexpr int kMadeAtOnceInACrowd = 16;
 
-// Where none waits, `count` are made first.
-engine::Ref<Missile> TakeSpare(const Missile& original, SceneObject& parent, int count) {
-  std::vector<engine::Ref<Missile>>& spares = spareMissiles[size_t(original.type)];
+std::vector<engine::Ref<Missile>>& SparesOf(eMissile type) {
+  std::vector<engine::Ref<Missile>>& spares = spareMissiles[size_t(type)];
   spares.reserve(MissileManager::kMostMissiles + kMadeAtOnceInACrowd);
   std::erase(spares, nullptr);
-  for (int i = spares.empty() ? count : 0; i > 0; --i) {
+  return spares;
+}
+
+void MakeSpares(const Missile& original, SceneObject& parent, int count) {
+  std::vector<engine::Ref<Missile>>& spares = SparesOf(original.type);
+  for (int i = 0; i < count; ++i) {
     SceneObject& copy = SceneObject::Copy(original.Object(), &parent);
     copy.SetActive(true);  // it is created, and switches itself off
     spares.emplace_back(copy.Get<Missile>());
   }
+}
+
+// Where none waits, `count` are made first.
+engine::Ref<Missile> TakeSpare(const Missile& original, SceneObject& parent, int count) {
+  std::vector<engine::Ref<Missile>>& spares = SparesOf(original.type);
+  if (spares.empty()) MakeSpares(original, parent, count);
   const engine::Ref<Missile> spare = spares.back();
   spares.pop_back();
   return spare;
+}
+
+// The next battle is fought with other weapons.
+void DestroySpares() {
+  for (std::vector<engine::Ref<Missile>>& spares : spareMissiles) {
+    for (const engine::Ref<Missile>& spare : spares)
+      if (spare) SceneObject::DestroyNow(&spare->Object());
+    spares.clear();
+  }
 }
 
 }  // namespace
@@ -63,11 +83,23 @@ Missile* MissileManager::TemplateOf(eMissile type) {
   return size_t(type) < templates.size() ? templates[size_t(type)].Get() : nullptr;
 }
 
-Missile* MissileManager::Get(eMissile type) {
+SceneObject& MissileManager::Parent() {
+  [[maybe_unused]] static const int listener = engine::Scenes::OnLoaded(DestroySpares);
   if (!parent) {
     parent = SceneObject::Create("MISSILES");
     parent->KeepAcrossScenes();
   }
+  return *parent;
+}
+
+void MissileManager::Stock(eMissile type, int count) {
+  const Missile* original = TemplateOf(type);
+  if (!original) return;
+  const auto pooled = std::ranges::count_if(data, [type](const auto& one) { return one && one->type == type; });
+  MakeSpares(*original, Parent(), std::min(count, kMostMissiles) - int(pooled) - int(SparesOf(type).size()));
+}
+
+Missile* MissileManager::Get(eMissile type) {
   const Missile* original = TemplateOf(type);
   if (!original) return nullptr;
   for (const engine::Ref<Missile>& missile : std::span(data).first(size_t(missilesNum)))
@@ -80,7 +112,7 @@ Missile* MissileManager::Get(eMissile type) {
   if (slot == data.end()) return nullptr;
   const bool isCrowded = bool(*slot);
   if (isCrowded) spareMissiles[size_t((*slot)->type)].push_back(*slot);
-  *slot = TakeSpare(*original, *parent, isCrowded ? kMadeAtOnceInACrowd : 1);
+  *slot = TakeSpare(*original, Parent(), isCrowded ? kMadeAtOnceInACrowd : 1);
   return slot->Get();
 }
 

@@ -18,8 +18,9 @@ class MissileManager : public engine::Behaviour {
 
   // A free one, still switched off; none for a type without a template, or when the pool is full.
   static Missile* Get(eMissile type);
-  static Missile* TemplateOf(eMissile type);  // for its values; none for a type without one
-  static float GetDamage(eMissile type);      // 0 for a type without a template, and so is the speed
+  static void Stock(eMissile type, int count);  // so many can fly at once in this scene without one being made
+  static Missile* TemplateOf(eMissile type);    // for its values; none for a type without one
+  static float GetDamage(eMissile type);        // 0 for a type without a template, and so is the speed
   static float GetSpeed(eMissile type);
   static bool IsHomingMissile(eMissile type);
   static std::vector<Missile*> GetMissilesByGroup(eMissileGroup mg);  // their templates, in the order of the types
@@ -28,6 +29,7 @@ class MissileManager : public engine::Behaviour {
   void OnCreate() override { instance = this; }
 
  private:
+  static engine::SceneObject& Parent();  // of all copies
   static void CreateInstance();
   static void FillTemplates(const engine::SceneObject& t0);
   static void InitializeData();

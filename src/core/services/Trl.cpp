@@ -10,6 +10,7 @@
 #include "data/Store.h"
 #include "device/Device.h"
 #include "graphics/Font.h"
+#include "scene/Scenes.h"
 
 namespace game {
 
@@ -38,6 +39,14 @@ bool IsSectionLine(std::string_view line) {
   return line.starts_with('[') && engine::Trim(line).ends_with(']');
 }
 
+// Callers hold these by reference. Most are finished sentences with names and numbers in them, so there is no end of
+// new ones: they are kept until the scene changes.
+std::unordered_set<std::string>& TextsWithoutKey() {
+  static std::unordered_set<std::string> texts;
+  [[maybe_unused]] static const int listener = engine::Scenes::OnLoaded([] { texts.clear(); });
+  return texts;
+}
+
 }  // namespace
 
 const std::string* Trl::Find(const std::string& key) {
@@ -50,8 +59,7 @@ const std::string* Trl::Find(const std::string& key) {
 
 const std::string& Trl::Get(const std::string& key) {
   if (const std::string* text = Find(key)) return *text;
-  static std::unordered_set<std::string> unknown;  // kept, so that callers may hold the answer by reference
-  return *unknown.insert(key).first;
+  return *TextsWithoutKey().insert(key).first;
 }
 
 bool Trl::Has(const std::string& key) {

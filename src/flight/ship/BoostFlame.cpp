@@ -6,13 +6,14 @@ namespace game {
 
 BEHAVIOUR_TABLE(BoostFlame) {}
 
+void BoostFlame::FindLamps() {
+  const SceneObject* const found = Object().Parent()->FindBelow("Lamps");
+  lamps = found ? found->Get<Renderer>() : nullptr;
+  SetThrust(1);
+}
+
 void BoostFlame::OnLateFrame() {
   constexpr float kLongest = 1.8f;  // at full boost, where its length is 1.1
-  if (!lamps) {
-    const SceneObject* const found = Object().Parent()->FindBelow("Lamps");
-    if (!found) return SetEnabled(false);
-    lamps = found->Get<Renderer>();
-  }
   SetThrust(engine::Lerp(1, kLongest, Place().LocalScale().z - 0.1f));
 }
 

@@ -9,6 +9,8 @@ class BoostFlame : public Behaviour {
   BEHAVIOUR(BoostFlame, Behaviour)
 
  public:
+  void FindLamps();  // and gives them a material of their own, so that the first boost need not
+
   void OnLateFrame() override;
   void OnDisable() override { SetThrust(1); }
 

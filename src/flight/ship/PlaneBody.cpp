@@ -8,6 +8,7 @@
 #include "core/services/Trl.h"
 #include "flight/pad/ControllerInput.h"
 #include "flight/pilot/PlaneCamera.h"
+#include "flight/ship/BoostFlame.h"
 #include "flight/ship/PlaneDestroyed.h"
 #include "flight/ship/PlaneSmoke.h"
 #include "graphics/MeshRenderer.h"
@@ -119,6 +120,7 @@ void PlaneBody::OnStart() {
     hull->destroyOnDead = false;
   }
   rollNode = ShipRig::MakeRollNode(Object());
+  if (auto* const flame = flames.engineBoost ? flames.engineBoost->Get<BoostFlame>() : nullptr) flame->FindLamps();
   speed = 0;
   Run(SetBankLater());
 }

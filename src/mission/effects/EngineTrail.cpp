@@ -8,6 +8,7 @@ namespace game {
 namespace {
 
 constexpr size_t kTrailPieces = 8;
+static_assert(kTrailPieces + 2 <= engine::Ribbon::kRoom);
 
 }  // namespace
 
@@ -41,7 +42,6 @@ void EngineTrail::OnEnable() {
 void EngineTrail::OnLateFrame() {
   if (!ribbon) return;
   auto& points = ribbon->points;
-  points.reserve(kTrailPieces + 2);
   for (auto& point : points) point.along = std::min(point.along + engine::Time::Delta() / life, 1.0f);
   if (points.size() > kTrailPieces) points.resize(kTrailPieces + 1);
   const bool leavesPoint = points.size() < 2 || points[1].along - points[0].along >= 1.0f / kTrailPieces;

@@ -9,6 +9,14 @@ namespace game {
 
 using engine::SceneObject;
 
+namespace {
+
+int StockOf(eFX kind) {
+  return int(engine::JsonFloat(EffectData("stock"), engine::NameOf(kind)));
+}
+
+}  // namespace
+
 BEHAVIOUR_TABLE(FX_Manager) {}
 
 void FX_Manager::Init() {
@@ -25,18 +33,25 @@ void FX_Manager::Stock() {
   Init();
   for (const eFX kind : engine::ValuesOf<eFX>()) {
     const auto isOfKind = [kind](const engine::Ref<FX_Effect>& effect) { return effect && effect->type == kind; };
-    const int wanted = int(engine::JsonFloat(EffectData("stock"), engine::NameOf(kind)));
+    const int wanted = StockOf(kind);
     for (auto count = std::ranges::count_if(instance->pool, isOfKind); count < wanted; ++count) instance->Make(kind);
   }
 }
 
-// What still burns when its scene ends would go on in the next.
 void FX_Manager::OnCreate() {
-  sceneListener = engine::Scenes::OnLoaded([this] {
-    for (const auto& effect : pool) {
-      if (effect) effect->Hide();
-    }
-  });
+  sceneListener = engine::Scenes::OnLoaded([this] { ShrinkToStock(); });
+}
+
+// What still burns when its scene ends would go on in the next, and what one battle needed beyond the stock would stay
+// for good.
+void FX_Manager::ShrinkToStock() {
+  std::array<int, size_t(eFX::num)> counts{};
+  for (const auto& effect : pool) {
+    if (!effect) continue;
+    effect->Hide();
+    if (++counts[size_t(effect->type)] > StockOf(effect->type)) SceneObject::DestroyNow(&effect->Object());
+  }
+  std::erase(pool, nullptr);
 }
 
 void FX_Manager::OnDestroy() {

@@ -1,4 +1,5 @@
-// The pool of effects, which lives across scenes. It is stocked for a large battle, and grows if one needs more.
+// The pool of effects, which lives across scenes. It is stocked for a large battle, and grows until the scene
+// ends if one needs more.
 #pragma once
 
 #include <array>
@@ -25,6 +26,7 @@ class FX_Manager : public engine::Behaviour {
 
  private:
   void LoadTemplates();
+  void ShrinkToStock();
   FX_Effect* GetPrivate(eFX type, engine::Vec3 position);
   FX_Effect* Make(eFX type);
 

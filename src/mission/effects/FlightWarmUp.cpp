@@ -1,6 +1,7 @@
 #include "mission/effects/FlightWarmUp.h"
 
 #include "combat/squadrons/Squadron.h"
+#include "combat/weapons/Cannon.h"
 #include "combat/weapons/MissileManager.h"
 #include "core/services/MUI_data.h"
 #include "graphics/GraphicsDevice.h"
@@ -8,6 +9,7 @@
 #include "graphics/WarmUp.h"
 #include "mission/effects/FX_Manager.h"
 #include "mission/effects/Sprites.h"
+#include "mission/sound/Radio.h"
 #include "physics/MeshCollider.h"
 #include "scene/Templates.h"
 #include "scenery/light/GraphicQuality.h"
@@ -58,6 +60,18 @@ void WarmEffects(WarmUp& warmUp) {
   }
 }
 
+// As many of each type as are under way when all guns fire without a pause, and hit nothing.
+void StockShots() {
+  std::map<eMissile, int> counts;
+  for (const Cannon* cannon : SceneObject::FindAll<Cannon>(engine::Search::all)) {
+    if (const Missile* shot = MissileManager::TemplateOf(cannon->missileType)) {
+      const int underWay = 1 + int(shot->range / shot->speed / cannon->GetShootDelay());
+      counts[shot->type] += cannon->IsLauncher() ? std::min(underWay, cannon->maxAmmo) : underWay;
+    }
+  }
+  for (const auto& [type, count] : counts) MissileManager::Stock(type, count);
+}
+
 void BakeStarMap() {
   const StarSystemPtr system = SpaceMap::GetCurrentStarSystem();
   if (!system) return;
@@ -75,15 +89,17 @@ void FlightWarmUp::OnCreate() {
                                                                 : GraphicQuality::maxShadersLOD);
 }
 
-void FlightWarmUp::PrepareForHits() {
+void FlightWarmUp::PrepareForBattle() {
   FX_Manager::Stock();
+  StockShots();
+  Radio::PrepareSubtitles();
   engine::MeshCollider::PrepareAll();
 }
 
 engine::Routine FlightWarmUp::WhenSceneStands() {
   co_await engine::Frames(kFramesBeforeWarmUp);
   if (!engine::GraphicsDevice::IsOpen()) co_return;
-  PrepareForHits();
+  PrepareForBattle();
   BakeStarMap();
   WarmUp warmUp;
   WarmWaves(warmUp);

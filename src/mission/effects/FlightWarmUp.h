@@ -11,7 +11,8 @@ class FlightWarmUp : public engine::Behaviour {
   BEHAVIOUR(FlightWarmUp, Behaviour)
 
  public:
-  static void PrepareForHits();  // the stock of effects, and the search trees of all that stands in the scene
+  // Stocks effects and shots, wraps the radio's lines, and builds the search trees of all that stands in the scene.
+  static void PrepareForBattle();
 
   void OnCreate() override;
   void OnStart() override { Run(WhenSceneStands()); }

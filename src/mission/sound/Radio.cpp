@@ -23,7 +23,8 @@ namespace {
 constexpr std::array<const char*, 2> kVoices{"EN", "RU"};  // the first is the default
 constexpr const char* kKey = "VOLanguage";
 constexpr const char* kTemplate = "_PARAMETERS/RadioMission";
-constexpr double kGap = 3;  // seconds between two messages of a kind
+constexpr const char* kSubtitleKey = "t_{}_{:02}";  // of a line and its version
+constexpr double kGap = 3;                          // seconds between two messages of a kind
 constexpr float kLowestVolume = 0.1f;
 constexpr size_t kKeyRoom = 80;  // bytes
 
@@ -54,6 +55,14 @@ void Radio::OnCreate() {
   for (const eRadio kind : engine::ValuesOf<eRadio>()) LineNamed(engine::NameOf(kind));
   radioList.reserve(data.size());
   subtitleKey.reserve(kKeyRoom);
+}
+
+void Radio::PrepareSubtitles() {
+  std::vector<std::string> keys;
+  for (const auto& [name, recordings] : data)
+    for (int number = 1; number <= std::max(recordings.count, 1); ++number)
+      if (std::string key = fmt::format(kSubtitleKey, name, number); Trl::Has(key)) keys.push_back(std::move(key));
+  Subtitles::Prepare(keys);
 }
 
 void Radio::Message(eRadio t) {
@@ -146,7 +155,7 @@ void Radio::Speak() {
   }
   if (clip && !MUI_data::Get(eCheck::showSubtitles)) return;
   subtitleKey.clear();
-  fmt::format_to(std::back_inserter(subtitleKey), "t_{}_{:02}", line->first, version);
+  fmt::format_to(std::back_inserter(subtitleKey), kSubtitleKey, line->first, version);
   if (Trl::Has(subtitleKey)) {
     Subtitles::Show(subtitleKey, clip ? clip->Length() : -1);
   } else {

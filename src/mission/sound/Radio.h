@@ -30,6 +30,7 @@ class Radio : public engine::Behaviour {
   static void Stop();
   static bool IsPlaying() { return audios && audios->IsPlaying(); }
   static void Init();
+  static void PrepareSubtitles();  // of all kinds of messages
 
   // In which language the pilots speak.
   static const std::string& GetRadioDir();

@@ -2,8 +2,10 @@
 
 #include "base/Utf8.h"
 #include "core/services/Trl.h"
+#include "graphics/DrawList.h"
 #include "graphics/Text3D.h"
 #include "scene/Time.h"
+#include "ui/text/MUI_setup_LineBreak.h"
 
 namespace game {
 namespace {
@@ -35,11 +37,37 @@ void Subtitles::Clear() {
   if (instance) instance->Write("");
 }
 
+void Subtitles::Prepare(const std::vector<std::string>& keys) {
+  if (!instance || !instance->subtitles[0]) return;
+  const std::string shown = instance->line;
+  for (const std::string& key : keys) instance->Fit(Trl::Get(key));
+  engine::DrawList unseen;
+  for (const std::string& key : keys) {  // their letters are drawn, and the label gets room for the longest
+    instance->Write(Trl::Get(key));
+    instance->subtitles[0]->AddTo(unseen, {}, instance->subtitles[0]->WorldBounds());
+  }
+  instance->Write(shown);
+}
+
+void Subtitles::Fit(const std::string& text) {
+  Text3D& label = *subtitles[0];
+  if (bar) bar->SetActive(true);
+  label.text = text;
+  if (auto* const lineBreak = label.Object().Get<MUI_setup_LineBreak>()) lineBreak->BreakNowText(true);
+  fitted[text] = {label.text, label.Place().LocalScale()};
+}
+
 void Subtitles::Write(const std::string& text) {
+  line = text;
   if (bar) bar->SetActive(!text.empty());
   if (!subtitles[0]) return;
-  subtitles[0]->text = text;
-  subtitles[0]->Object().Send(UiMessage::TextChanged);  // which may wrap it
+  if (const auto known = fitted.find(text); known != fitted.end()) {
+    subtitles[0]->text = known->second.lines;
+    subtitles[0]->Place().SetLocalScale(known->second.scale);
+  } else {
+    subtitles[0]->text = text;
+    subtitles[0]->Object().Send(UiMessage::TextChanged);  // which may wrap it
+  }
   if (subtitles[1]) subtitles[1]->text = subtitles[0]->text;
 }
 

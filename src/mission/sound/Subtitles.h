@@ -1,6 +1,8 @@
 // The line of text of the flight scene that goes with the radio.
 #pragma once
 
+#include <unordered_map>
+
 #include "ui/common/Common.h"
 
 namespace game {
@@ -10,6 +12,8 @@ class Subtitles : public Behaviour {
 
  public:
   static void Show(const std::string& txt, float time);  // in seconds; below 0: as long as reading takes
+  // Wraps and lays out these lines now, so that showing one of them allocates nothing.
+  static void Prepare(const std::vector<std::string>& keys);
   static void Clear();
   static bool AreVisible() { return instance && isVisible; }
 
@@ -20,9 +24,16 @@ class Subtitles : public Behaviour {
   Ref<SceneObject> bar;                  // shown with a line only; may be none
 
  private:
+  struct Fitted {
+    std::string lines;
+    Vec3 scale;
+  };
   void Write(const std::string& text);
+  void Fit(const std::string& text);
 
-  double showTime = 0;  // when the line goes
+  std::string line;                                // as it was given
+  std::unordered_map<std::string, Fitted> fitted;  // by the text as it is given
+  double showTime = 0;                             // when the line goes
   static inline Ref<Subtitles> instance;
   static inline bool isVisible = false;
 };

@@ -13,6 +13,10 @@ class Ribbon : public Renderer {
     Vec3 place;
     float along;  // 0..1
   };
+  static constexpr size_t kRoom = 10;  // so many points are added without an allocation
+
+  Ribbon() { points.reserve(kRoom); }
+
   std::vector<Point> points;
   Color color;
   Vec2 width{1};       // at 0 and at 1

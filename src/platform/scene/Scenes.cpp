@@ -6,6 +6,7 @@
 
 #include "base/Log.h"
 #include "scene/Lifecycle.h"
+#include "scene/ObjectMemory.h"
 #include "scene/SceneLoop.h"
 #include "scene/SceneObject.h"
 #include "scene/Time.h"
@@ -82,6 +83,7 @@ void Scenes::Switch() {
     const std::string name = *std::exchange(state.wanted, std::nullopt);
     Lifecycle::TakeDown(Holder());
     Lifecycle::FreeMemory();
+    ObjectMemory::Trim();
     state.current = name;
     state.loadedAt = Time::Unscaled();
     Holder().active_ = false;
