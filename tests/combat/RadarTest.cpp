@@ -6,6 +6,7 @@
 #include "combat/targeting/RadarSymbol.h"
 #include "core/services/MUI_data.h"
 #include "flight/pilot/PlaneCamera.h"
+#include "physics/SphereCollider.h"
 #include "scene/Scenes.h"
 #include "ui/builders/Area.h"
 
@@ -19,7 +20,11 @@ class RadarTest : public testing::Test {
       MUI_data::Init();
       PlaneCamera::t = SceneObject::Create("Camera");
       Radar::Create();
-      RadarArrows::Create(Area(SceneObject::Create("Display"), {17, 10}));
+      SceneObject& display = SceneObject::Create("Display");
+      SceneObject& button = SceneObject::Create("Button", &display);
+      button.Add<engine::SphereCollider>().SetRadius(1);
+      RadarArrows::Create(Area(display, {17, 10}), std::array{&button});
+      button.Place().SetPosition({0, 20, 0});
     });
     game.Start("radar");
   }
@@ -95,6 +100,18 @@ TEST_F(RadarTest, TheArrowPointsToTheNearestEnemyWhileNoneIsAhead) {
   EXPECT_TRUE(Arrow().x < 0 && Arrow().y > 0);
   Put({0, 0, 3000});
   EXPECT_FALSE(ShowsArrow());
+}
+
+TEST_F(RadarTest, TheArrowStopsShortOfAButtonWhileThatIsShown) {
+  Put({900, -300, 0});
+  const Vec3 atEdge = Arrow();
+  SceneObject& button = *SceneObject::Find("Button");
+  button.Place().SetPosition(atEdge);
+  game.StepSeconds(0.5);
+  EXPECT_NEAR(glm::length(Vec2(atEdge)) - glm::length(Vec2(Arrow())), 1.3f, 0.1f);
+  button.SetActive(false);
+  game.StepSeconds(0.5);
+  EXPECT_EQ(Arrow(), atEdge);
 }
 
 }  // namespace

@@ -58,6 +58,15 @@ TEST_F(JoystickTest, FollowsTheFingerThatTouchedTheScene) {
   EXPECT_FALSE(stick->pivot->IsActive());
 }
 
+TEST_F(JoystickTest, LetsGoWhenTheThumbHopsToAButton) {
+  Touch(0, {-3, -2});
+  LiftFinger(0);
+  Touch(0, {4, 0});
+  game.Step(2);
+  EXPECT_FALSE(stick->pivot->IsActive());
+  EXPECT_EQ(Vec3(0), VirtualJoystick::axis);
+}
+
 TEST_F(JoystickTest, HoldsOnWhenAnEarlierFingerLifts) {
   Touch(0, {4, 0});
   Touch(1, {-3, -2});

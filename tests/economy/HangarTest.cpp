@@ -185,6 +185,7 @@ TEST_F(Hangar, KeepsToTheShipsThatAreHere) {
   game.PressPad(engine::PadElement::rightShoulder);
   game.StepSeconds(0.4);
   EXPECT_EQ(Shown().shipID, eShip::P_fighter_B);
+  EXPECT_EQ(PlayerShipsInBase::instance->GetPositionText(), "3/3");
 
   Tap({"Park or take along", "window/next", "Park or take along", "Undock"});
   EXPECT_FALSE(Dialogue::yesNo);

@@ -5,6 +5,7 @@
 #include "graphics/MeshRenderer.h"
 #include "graphics/Screen.h"
 #include "mission/effects/L_O_D.h"
+#include "scene/Time.h"
 #include "ui/builders/Build.h"
 
 namespace game {
@@ -31,15 +32,18 @@ BEHAVIOUR_TABLE(RadarArrows) {
   table.Order(2);  // after all that offer themselves
 }
 
-RadarArrows& RadarArrows::Create(const Area& screen) {
+RadarArrows& RadarArrows::Create(const Area& screen, std::span<SceneObject* const> controls) {
   SceneObject& object = SceneObject::Create("RadarArrows", &screen.Object());
-  object.Place().SetLocalPosition({0, 0, -0.5f});  // over the hints and buttons that it passes
+  object.Place().SetLocalPosition({0, 0, -0.5f});  // over the hints that it passes
   auto& arrows = object.Add<RadarArrows>();
   arrows.arrow = SceneObject::Create("Arrow", &object);
   arrows.face = BuildEdgeArrow(*arrows.arrow);
   arrows.arrow->SetActive(false);
   arrows.hangarColor = engine::Color::Hex(0x6BD36B);
   arrows.screenHeight = screen.Height();
+  for (SceneObject* const control : controls)
+    for (engine::Collider* const button : control->GetAllBelow<engine::Collider>(engine::Search::all))
+      arrows.buttons.emplace_back(button);
   return arrows;
 }
 
@@ -67,21 +71,41 @@ void RadarArrows::OnFrame() {
 
 void RadarArrows::OnLateFrame() {
   if (!arrow) return;
+  const bool isNew = !arrow->IsActive();
   arrow->SetActive(nearest && PlaneCamera::t && show);
   if (!arrow->IsActive()) return;
   const engine::Transform& camera = PlaneCamera::t->Place();
   const Vec3 v = camera.Position() - nearest->Place().Position();
   direction = glm::dot(camera.Right(), v) < 0 ? -1 : 1;
   const float a = engine::Normalized(v).y * 90;
-  PutAtEdge(direction < 0 ? -a : a + 180);
+  PutAtEdge(direction < 0 ? -a : a + 180, isNew);
 }
 
-// On an oval that keeps clear of the texts above and the bars below.
-void RadarArrows::PutAtEdge(float degrees) {
+// On an oval that keeps clear of the texts above and the bars below, or nearer where a button is in the way.
+void RadarArrows::PutAtEdge(float degrees, bool atOnce) {
+  constexpr float kNearest = 1.2f, kGlide = 20;  // units; units a second
   const Vec2 reach(screenHeight * engine::Screen::Aspect() / 2 - kArrowSize * 0.7f, screenHeight * 0.3f);
   const Vec2 way(std::cos(degrees * engine::kDegrees), std::sin(degrees * engine::kDegrees));
   Place().SetLocalEuler({0, 0, degrees});
-  arrow->Place().SetLocalPosition({1 / glm::length(way / glm::max(reach, Vec2(1))), 0, 0});
+  const float wanted = std::min(1 / glm::length(way / glm::max(reach, Vec2(1))), std::max(FreeLength(way), kNearest));
+  const float now = atOnce ? wanted : arrow->Place().LocalPosition().x, step = kGlide * engine::Time::UnscaledDelta();
+  arrow->Place().SetLocalPosition({std::clamp(wanted, now - step, now + step), 0, 0});
+}
+
+// How far the arrow can go from the screen's middle before it touches the circle round a button.
+float RadarArrows::FreeLength(Vec2 way) const {
+  const engine::Transform& screen = Object().Parent()->Place();
+  float free = std::numeric_limits<float>::max();
+  for (const engine::Ref<engine::Collider>& button : buttons) {
+    if (!button || !button->Object().IsActiveInHierarchy()) continue;
+    const engine::Bounds bounds = button->WorldBounds();
+    const Vec2 low(screen.PointFromWorld(bounds.min)), high(screen.PointFromWorld(bounds.max));
+    const Vec2 centre = (low + high) / 2.0f, half = glm::abs(high - low) / 2.0f;
+    const float radius = std::max(half.x, half.y) + kArrowSize * 0.35f, along = glm::dot(centre, way);
+    const float halfChordSquared = radius * radius - (glm::dot(centre, centre) - along * along);
+    if (along > 0 && halfChordSquared > 0) free = std::min(free, along - std::sqrt(halfChordSquared));
+  }
+  return free;
 }
 
 }  // namespace game

@@ -2,7 +2,10 @@
 // or passage that is open. Whatever it might point to offers itself anew in every late step.
 #pragma once
 
+#include <span>
+
 #include "graphics/Renderer.h"
+#include "physics/Collider.h"
 #include "scene/Behaviour.h"
 
 namespace game {
@@ -13,7 +16,8 @@ class RadarArrows : public engine::Behaviour {
   BEHAVIOUR(RadarArrows, Behaviour)
 
  public:
-  static RadarArrows& Create(const Area& screen);
+  // It goes round those of the controls that can be touched: a thumb would hide it there.
+  static RadarArrows& Create(const Area& screen, std::span<engine::SceneObject* const> controls = {});
 
   static void AddNearest(engine::Ref<engine::SceneObject> n);
   static void AddNearestHangar(engine::Ref<engine::SceneObject> n);
@@ -33,8 +37,10 @@ class RadarArrows : public engine::Behaviour {
   engine::Color hangarColor;
 
  private:
-  void PutAtEdge(float degrees);
+  void PutAtEdge(float degrees, bool atOnce);
+  float FreeLength(engine::Vec2 way) const;
 
+  std::vector<engine::Ref<engine::Collider>> buttons;
   engine::Ref<engine::Renderer> face;
   float screenHeight = 0;  // in the interface's units
 };

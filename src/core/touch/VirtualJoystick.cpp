@@ -34,13 +34,14 @@ void VirtualJoystick::OnFrame() {
   axis = Vec3(0);
   scale = 1 + MUI_data::GetFloat(eSlider::virtualJoystickSize);
   const Touches touches = engine::Input::Touches();
-  const bool isHeld = !touches.empty() && (fingerID >= 0 ? Follow(touches) : Take(touches));
+  const bool isHeld = Follow(touches) || Take(touches);
   if (!isHeld && used) Hide();
 }
 
 bool VirtualJoystick::Follow(Touches touches) {
   const auto touch = std::ranges::find(touches, fingerID, &engine::Input::Touch::finger);
-  if (touch == touches.end()) return false;
+  // A finger that comes down just after the stick's has left gets the same number.
+  if (touch == touches.end() || touch->phase == engine::Input::Phase::began) return false;
   axis = Delta(touch->position);
   stick->Place().SetLocalPosition(axis * scale);
   bkg->Place().SetLocalScale(2 * scale);

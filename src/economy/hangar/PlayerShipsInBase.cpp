@@ -167,7 +167,9 @@ void PlayerShipsInBase::PrintState() {
 }
 
 std::string PlayerShipsInBase::GetPositionText() const {
-  return fmt::format("{}/{}", pIndex + 1, Player::GetShipsNumInCurrentFleet());
+  const std::vector<PlayerShipPtr> here = Player::GetShipsInCurrentBase();
+  const auto shown = std::ranges::find(here, Player::GetPlayerPlane(pIndex));
+  return shown == here.end() ? "" : fmt::format("{}/{}", shown - here.begin() + 1, Player::GetShipsNumInCurrentFleet());
 }
 
 void PlayerShipsInBase::PrintName() {
@@ -189,7 +191,7 @@ std::string PlayerShipsInBase::StateText() {
   if (playerPlane->state != 0) return "<color=#AAFFAA>" + Trl::Get("tShipState_Fly") + "</color>";
   std::string state = Trl::Get("tShipState_Stay");
   if (const int fee = DockingPayment::GetPricePer4Hours(*playerPlane); fee > 0)
-    state += fmt::format("\n{}: {}/4h", Trl::Get("tDockingFee"), Accent(fee, Trl::credits_letter()));
+    state += fmt::format("\n{}: {}/4{}", Trl::Get("tDockingFee"), Accent(fee, Trl::credits_letter()), Trl::Get("tTimeValue_hour_letter"));
   return state;
 }
 

@@ -32,7 +32,7 @@ class PlayerShipsInBase : public Behaviour {
   void PrintName();
   static void PrintName(const Ref<Text3D>& tm1, const Ref<Text3D>& tm2);  // its name and its type
   int GetCurrentShipIndex() const { return pIndex; }
-  std::string GetPositionText() const;  // "2/3"
+  std::string GetPositionText() const;  // "2/3", among the ships that are docked here
   void ResetIndex();                    // to the first ship that is docked here
 
   void OnStart() override;

@@ -151,7 +151,7 @@ void BuildMissionScene() {
   BuildWorld(camera);
 
   const FlightDisplay display = BuildFlightDisplay(camera);
-  RadarArrows::Create(display.screen);
+  RadarArrows::Create(display.screen, display.movable);
   mission.goalText = BuildObjectives(display.objectives);
   BuildSubtitles(display.subtitles);
   BuildDocking(display.dockButton);

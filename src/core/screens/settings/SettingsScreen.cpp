@@ -1,5 +1,6 @@
 #include "core/screens/settings/SettingsScreen.h"
 
+#include "core/services/Platform.h"
 #include "core/screens/settings/ChoiceOfSteering.h"
 #include "core/screens/settings/SettingsRows.h"
 #include "core/screens/settings/SteeringCard.h"
@@ -72,19 +73,21 @@ void AddLanguages(SettingsRows& rows, WindowSettings& window, const Press& choos
 void AddFlight(SettingsRows& rows, WindowSettings& window) {
   AddMissionCode(rows.Heading("tUI_SetFlight"), window);
   rows.Switches(eCheck::autoAvoidObstacles, eCheck::friendsOnRadar);
-  rows.Switches(eCheck::invertAxisY, eCheck::showCursor);
   std::vector<Area> pair = rows.Pair();
+  Build::Switch(pair[0], "tinvertAxisY", eCheck::invertAxisY);
+  window.calibrateText =
+      Build::Button(pair[1], {.text = "tUI_Calibrate", .icon = "window/phone"}, {window, "CallibrateAccelerometer"})
+          .Object()
+          .GetBelow<Text3D>(engine::Search::all);
+  pair = rows.Pair();
   Build::Switch(pair[0], "toptimizedMode", eCheck::optimizedMode);
   SceneObject& frameRate = Build::Switch(pair[1], "tcap30FPS", eCheck::cap30FPS).Object();
   Press(frameRate.Add<Cap_FPS>(), "CapFPS").AddTo(frameRate);
   pair = rows.Pair();
   SettingsRows::Slider(pair[0], eSlider::UItransparency);
-  window.calibrateText =
-      Build::Button(pair[1], {.text = "tUI_Calibrate", .icon = "window/phone"}, {window, "CallibrateAccelerometer"})
-          .Object()
-          .GetBelow<Text3D>(engine::Search::all);
+  const Area signs = pair[1];
 
-  // Both need a game pad; without one their buttons say so.
+  // These need a game pad; without one their buttons say so.
   pair = rows.Pair();
   const Press unavailable(window, "ShowOptionUnavailableInfo", "tUI_OptionUnavailable");
   const Face controls{.text = "tUI_Controls", .icon = "window/gamepad"};
@@ -98,11 +101,12 @@ void AddFlight(SettingsRows& rows, WindowSettings& window) {
   Build::Button(noVibration, {.text = "tuseJoystickVibration", .icon = "window/vibration"}, unavailable)
       .Object()
       .SetOpacity(Theme::Get().motion.disabledOpacity);
-  const Area signs = rows.Pair()[0];
   Build::Switch(rows.OnlyWhen(signs, "Condition_CanShowControlsHelpersCheckbox"), "tUI_ButtonSigns", eCheck::_unused3);
   Build::Button(rows.OnlyWhen(signs, "Condition_CanNotShowControllerSetupButton"), {"tUI_ButtonSigns"}, unavailable)
       .Object()
       .SetOpacity(Theme::Get().motion.disabledOpacity);
+  // No other build ever hides the cursor.
+  if (Platform::PC) Build::Switch(rows.Pair()[0], "tshowCursor", eCheck::showCursor);
 }
 
 }  // namespace

@@ -107,7 +107,7 @@ void ParamTag::PrintGauge(const Reading& reading) {
   if (param == eShipParam::cargo && reading.reach > 0)
     return Write(textInfo, fmt::format("{}/{}", reading.value, reading.reach));
   if (param == eShipParam::ion) return Write(textInfo, "");
-  const char* const unit = param == eShipParam::shootTime ? " sec" : "";
+  const std::string unit = param == eShipParam::shootTime ? " " + Trl::Get("tTimeValue_seconds") : "";
   Write(textInfo, reading.isPresent ? std::to_string(reading.value) + unit : "–");
 }
 

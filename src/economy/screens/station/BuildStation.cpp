@@ -56,7 +56,7 @@ ModuleTag& BuildModuleTag(const Area& place) {
 StationModuleWindow::WareLine BuildWareLine(const Area& place) {
   Area line = OwnSpot(place, "Ware line");
   MeshRenderer& icon = BuildWareIcon(line.Left(0.6f, 0.2f));
-  Build::Label(line.Right(0.75f), "/ 12h", {Letters::label, Tone::second, false, Build::kRight});
+  Build::Label(line.Right(1), "tTimeValue_perHalfDay", {Letters::label, Tone::second, false, Build::kRight});
   return {line.Object(), icon, Build::Label(line, "")};
 }
 
