@@ -179,13 +179,13 @@ TEST_F(Hangar, KeepsToTheShipsThatAreHere) {
   PlayerShipsInBase::RefreshPlayerPlane();
   EXPECT_EQ(Shown().shipID, eShip::P_bomber_A);  // though the list has sorted the ships
   EXPECT_TRUE(Player::planes[1]->CanFly());      // its station is gone
+  EXPECT_EQ(PlayerShipsInBase::instance->GetPositionText(), "2/2");
   Tap({"Lark"});
   EXPECT_TRUE(Dialogue::IsVisible());
   docked::CloseDialogues(game);
   game.PressPad(engine::PadElement::rightShoulder);
   game.StepSeconds(0.4);
   EXPECT_EQ(Shown().shipID, eShip::P_fighter_B);
-  EXPECT_EQ(PlayerShipsInBase::instance->GetPositionText(), "3/3");
 
   Tap({"Park or take along", "window/next", "Park or take along", "Undock"});
   EXPECT_FALSE(Dialogue::yesNo);

@@ -1,10 +1,10 @@
 #include "core/screens/settings/SettingsScreen.h"
 
-#include "core/services/Platform.h"
 #include "core/screens/settings/ChoiceOfSteering.h"
 #include "core/screens/settings/SettingsRows.h"
 #include "core/screens/settings/SteeringCard.h"
 #include "core/screens/settings/WindowSettings.h"
+#include "core/services/Platform.h"
 #include "graphics/MeshRenderer.h"
 #include "graphics/Screen.h"
 #include "graphics/Text3D.h"
