@@ -69,8 +69,7 @@ void LE_LI_Dialog::FurnishButtons(Area row) {
   btnDone = button(last, "tUI_Done", FrameLook::accent, {this, &LE_LI_Dialog::Finish});
   ControllerSelectionWindow::StartOn(*btnDone->Get<MUI_click_Effect>());
   button(row.Left(2.8f), "tUI_AddLine", FrameLook::normal, {this, &LE_LI_Dialog::AddDialogueLine});
-  questionCheckbox = Build::Check(row.Left(2.35f), "tUI_Question", CheckForm::boxInRow);
-  Press(*this, "QuestionChanged").Bind(*questionCheckbox);
+  questionCheckbox = Build::CheckRow(row.Left(2.35f), "tUI_Question", {*this, "QuestionChanged"});
   questionHolder = Build::Spot(row, "Answers");
   const std::vector<Area> answers = Area(*questionHolder, row.Size()).Columns(2);
   button(answers[0], "tUI_IfYes", FrameLook::normal, {this, &LE_LI_Dialog::ChooseYes})

@@ -1,6 +1,7 @@
 #include "editor/dialogue/MultilineInputColliderSinkSender.h"
 
 #include "editor/dialogue/MultilineInputColliderSink.h"
+#include "flight/pad/ControllerInput.h"
 #include "graphics/Text3D.h"
 #include "ui/common/MUI_Input.h"
 
@@ -15,8 +16,13 @@ void MultilineInputColliderSinkSender::SetText(const std::string& text) {
   emptyTm->Object().SetActive(text.empty());
 }
 
+// A pad points nowhere, and writes on at the end of the page.
 void MultilineInputColliderSinkSender::Click() {
-  if (sink) sink->SenderClicked(*this, Vec2(MUI_Input::hitPointMUI - tm->Place().Position()));
+  constexpr float kIntoLastLine = 0.1f;
+  const Bounds written = tm->WorldBounds();
+  const Vec2 end(written.max.x + 100, tm->text.empty() ? written.max.y : written.min.y + kIntoLastLine);
+  const Vec2 point = ControllerInput::HaveUIInputFromJoystick() ? end : Vec2(MUI_Input::hitPointMUI);
+  if (sink) sink->SenderClicked(*this, point - Vec2(tm->Place().Position()));
 }
 
 }  // namespace game

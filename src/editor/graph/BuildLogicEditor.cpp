@@ -23,6 +23,7 @@
 #include "editor/graph/windows/LogicEditorNodeNationsLinker.h"
 #include "editor/inspectors/framework/BuildPanel.h"
 #include "editor/map/LevelEditorManager.h"
+#include "flight/pad/ControllerSelectable.h"
 #include "graphics/MeshRenderer.h"
 #include "physics/MeshCollider.h"
 #include "ui/builders/BuildParts.h"
@@ -113,6 +114,7 @@ void BuildGroups(NodeGroupUtility& groups, const EditorScreens& screens, SceneOb
   groups.selectionInfo = done.Object();
   groups.btnDone =
       Build::Button(done, {.text = "tUI_Done", .look = FrameLook::accent}, {&groups, &NodeGroupUtility::DoneSelection});
+  ControllerSelectable::Shortcut(*groups.btnDone, eAction::UI_Action_Context1).disableSelection = true;
   BuildPanel::Add<LogicEditorGroupMenu>(screens.panels);
 }
 

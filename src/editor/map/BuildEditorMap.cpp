@@ -6,6 +6,8 @@
 #include "editor/map/LevelEditorFleetShipDrawer.h"
 #include "editor/map/LevelEditorLocationChooser.h"
 #include "editor/map/LevelEditorManager.h"
+#include "editor/map/StarsForPad.h"
+#include "flight/pad/ControllerSelectable.h"
 #include "flight/pad/ControllerSelectionWindow.h"
 #include "ui/buttons/MUI_backButton.h"
 #include "ui/buttons/MUI_click_Effect.h"
@@ -28,9 +30,14 @@ Area LayerOf(const Area& screen, std::string_view name) {
   return screen.On(MapNode(screen.Object(), name));
 }
 
+void BuildViewSwitch(const Area& layer, const Face& face, const Press& press) {
+  ControllerSelectable::Shortcut(Build::Button(layer.At({-1, -1}, kSwitchButton), face, press),
+                                 eAction::UI_Action_Context2);
+}
+
 void BuildMapHeader(Area screen, LevelEditorManager& manager) {
   Area top = screen.Top(kMapButton);
-  Build::IconButton(top.Left(kMapButton, 0.3f), "window/back", {&manager, &LevelEditorManager::Back})
+  Build::IconButton(top.Left(kMapButton, 0.55f), "window/back", {&manager, &LevelEditorManager::Back})
       .Object()
       .Add<MUI_backButton>();
   top = top.Left(6);
@@ -42,8 +49,8 @@ void BuildMapHeader(Area screen, LevelEditorManager& manager) {
 void BuildSystemMap(const Area& screen, LevelEditorManager& manager) {
   const Area layer = LayerOf(screen, "Star system");
   manager.map = layer.Object();
-  Build::Button(layer.At({-1, -1}, kSwitchButton), {.text = "tUI_Galaxy", .icon = "map/galaxy"},
-                {&manager, [] { LevelEditorManager::SetMapType(LevelEditorManager::MapType::Galaxy); }});
+  BuildViewSwitch(layer, {.text = "tUI_Galaxy", .icon = "map/galaxy"},
+                  {&manager, [] { LevelEditorManager::SetMapType(LevelEditorManager::MapType::Galaxy); }});
 
   const Area field(layer.Object(), screen.Size() - Vec2(kRoomForPanels, 1.4f), {-kRoomForPanels / 2, -0.1f});
   const SystemView system(layer.Object(), field);
@@ -67,8 +74,9 @@ void BuildSystemMap(const Area& screen, LevelEditorManager& manager) {
 void BuildGalaxyMap(const Area& screen, LevelEditorManager& manager) {
   const Area layer = LayerOf(screen, "Galaxy's controls");
   manager.galaxyControls = layer.Object();
-  Build::Button(layer.At({-1, -1}, kSwitchButton), {.text = "tUI_StarSystem", .icon = "map/star"},
-                {&manager, &LevelEditorManager::HideGalaxyMap});
+  layer.Object().Add<StarsForPad>();
+  BuildViewSwitch(layer, {.text = "tUI_StarSystem", .icon = "map/star"},
+                  {&manager, &LevelEditorManager::HideGalaxyMap});
   const GalaxyView galaxy;
   manager.galaxyMap = galaxy.view;
   manager.galaxyZoom = galaxy.scroll->galaxyZoom;

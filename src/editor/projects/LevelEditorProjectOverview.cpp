@@ -5,6 +5,7 @@
 #include "editor/projects/LevelEditorIntroWindow.h"
 #include "editor/projects/LevelEditorMenu.h"
 #include "editor/projects/Project.h"
+#include "flight/pad/ControllerSelectionWindow.h"
 #include "graphics/Text3D.h"
 #include "online/cloud/CloudSave_UserSession.h"
 #include "ui/buttons/MUI_click_Effect.h"
@@ -52,12 +53,6 @@ Area BuildTextButton(const Area& place, const std::string& caption, const Press&
   return inside;
 }
 
-CloudSave_Checkbox& BuildCheckRow(const Area& place, const std::string& text, const Press& changed) {
-  CloudSave_Checkbox& box = Build::Check(place, text, CheckForm::boxInRow);
-  changed.Bind(box);
-  return box;
-}
-
 }  // namespace
 
 BEHAVIOUR_TABLE(LevelEditorProjectOverview) {
@@ -100,8 +95,8 @@ void LevelEditorProjectOverview::Furnish(const Area& page, const Area& above) {
 
 void LevelEditorProjectOverview::FurnishSwitches(Area& area) {
   const std::vector<Area> pair = area.Top(kOverviewRow, 0.11f).Columns(2);
-  cbLeaderboard = BuildCheckRow(pair[0], "tUI_UseLeaderboard", {*this, "ToggleLeaderboard"});
-  readyCheckbox = BuildCheckRow(pair[1], "tUI_ReadyToPublish", {*this, "OnSwitchReadyToPublish"});
+  cbLeaderboard = Build::CheckRow(pair[0], "tUI_UseLeaderboard", {*this, "ToggleLeaderboard"});
+  readyCheckbox = Build::CheckRow(pair[1], "tUI_ReadyToPublish", {*this, "OnSwitchReadyToPublish"});
 
   Area info = EditorControls::Hidden(area, "Information", -0.02f);
   infoWnd = info.Object();
@@ -119,6 +114,7 @@ void LevelEditorProjectOverview::FurnishNameBox(const Area& above) {
   Build::MainButton(area.Bottom(1.1f).Right(3.4f), {.text = "tUI_Done", .icon = "window/check"},
                     {this, &LevelEditorProjectOverview::UpdateName});
   inputName = Build::Field(area.Top(0.92f));
+  ControllerSelectionWindow::StartOn(*inputName);
   validationLabel = EditorControls::Error(area.Top(0.62f));
 }
 
@@ -129,6 +125,7 @@ void LevelEditorProjectOverview::FurnishTaglineBox(const Area& above) {
   Area area = Build::Window(box, {10, 5.4f}, "tUI_Tagline", done);
   Build::MainButton(area.Bottom(1.1f).Right(3.4f), {.text = "tUI_Done", .icon = "window/check"}, done);
   inputTagline = Build::TextBox(area, "tUI_TapToWrite");
+  ControllerSelectionWindow::StartOn(*inputTagline);
   inputTagline->limitTextToArea = false;  // what was typed at another size of the screen must not be cut
 }
 

@@ -137,14 +137,23 @@ void ControllerInput::OnFrame() {
   if (!startedDelayed) return;
   WatchPadInUse();
   // A finger that steers or drags clicks nothing, but takes over all the same.
-  if (Input::MouseWentDown()) {
+  const bool isPadMouse = framesAsMouse > 0;
+  if (isPadMouse) {
+    --framesAsMouse;
+    lastJoyInputTime = Time::Unscaled();
+  } else if (Input::MouseWentDown()) {
     lastTouchTime = Time::Unscaled();
     wasTouchOfMouse = Input::ScreenTouches().empty();
   }
   const bool isAttached = HaveAttachedJoystick();
   if (isAttached && !lastHaveAttachedJoystick) lastJoyInputTime = Time::Unscaled();
   lastHaveAttachedJoystick = isAttached;
-  uiInputFromJoystick = isAttached && lastJoyInputTime > std::max(lastTouchTime, MUI_Input::lastMUIClickTimeUnscaled);
+  const double lastFingerTime = std::max(lastTouchTime, MUI_Input::lastMUIClickTimeUnscaled);
+  uiInputFromJoystick = isAttached && (isPadMouse || lastJoyInputTime > lastFingerTime);
+}
+
+void ControllerInput::PadIsMouse() {
+  if (instance) instance->framesAsMouse = 3;  // the press, its release, and one after the click
 }
 
 void ControllerInput::WatchPadInUse() {

@@ -38,6 +38,7 @@ class ControllerInput : public engine::Behaviour {
   static bool HaveUIInputFromJoystick();                  // a pad was used after the last touch
   static bool WasPadLost();        // the one in use was pulled out in this frame, whatever others there are
   static bool AreSignsOfUse();     // the player holds a pad, or a mouse with keys beside it
+  static void PadIsMouse();        // the press that is being fed to the mouse is the pad's doing, and no touch
   static bool IsPadTheKeyboard();  // or there is no pad: labels name keys
 
   // With the check, nothing is pressed while the player binds buttons anew.
@@ -144,6 +145,7 @@ class ControllerInput : public engine::Behaviour {
   double nextCheckRestoreMouseInput = 0;
   double lastJoyInputTime = 0, lastTouchTime = 0;
   bool wasTouchOfMouse = false;
+  int framesAsMouse = 0;  // that are left
   bool uiInputFromJoystick = false;
   bool lastHaveAttachedJoystick = false;
   std::optional<int> padInUse;  // its id

@@ -6,6 +6,7 @@
 #include "scene/Time.h"
 #include "ui/controls/MUI_Slider.h"
 #include "ui/fields/MUI_InputText.h"
+#include "ui/fields/MUI_MultilineInputText.h"
 #include "ui/scrolling/MUI_ClippedScroll.h"
 #include "ui/scrolling/MUI_Scroll.h"
 
@@ -72,12 +73,18 @@ void ControllerSelectionWindow::FollowMode() {
 }
 
 // The line that is typed into is the selected one, whoever opened it. Keys are no pad meanwhile, so up and down are
-// read here: they lead out of it.
+// read here: they lead out of it, and out of a box from its first and last line.
 void ControllerSelectionWindow::FollowTyping() {
+  const int step = int(engine::Input::WentDown(engine::Key::up)) - int(engine::Input::WentDown(engine::Key::down));
+  if (const Ref<MUI_MultilineInputText> box = MUI_MultilineInputText::currentInputOwner; box && step != 0) {
+    if (box->GetCursorLine() != (step > 0 ? 0 : int(box->GetLines().size()) - 1)) return;
+    box->CloseKeyboard();
+    return Move({0, step});
+  }
   const Ref<MUI_InputText> field = MUI_InputText::currentInputOwner;
   if (!field || !afterSelectedFirstControl) return;
   if (selected != &field->Object()) return SelectObject(&field->Object());
-  Move({0, int(engine::Input::WentDown(engine::Key::up)) - int(engine::Input::WentDown(engine::Key::down))});
+  Move({0, step});
 }
 
 void ControllerSelectionWindow::Move(Vec2 direction) {

@@ -1,6 +1,8 @@
 #include "online/screens/CloudScene.h"
 
 #include "core/screens/SceneFrame.h"
+#include "flight/pad/ControllerNextSelection.h"
+#include "flight/pad/ControllerSelectionWindow.h"
 #include "graphics/Camera.h"
 #include "graphics/MeshRenderer.h"
 #include "graphics/Text3D.h"
@@ -87,17 +89,11 @@ MUI_InputText& AddEmailField(const Area& area) {
   return field;
 }
 
-CloudSave_Checkbox& AddCheck(const Area& area, const char* text, const Component& screen, const char* operation) {
-  CloudSave_Checkbox& box = Build::Check(area, text, CheckForm::boxInRow);
-  Press(screen, operation).Bind(box);
-  return box;
-}
-
 template <class Screen>
 MUI_InputText& AddPasswordField(Area row, const char* name, Screen& screen) {
-  screen.passwords.toggles.push_back(
-      AddCheck(row.Right(kShowWidth), "tUI_PasswordShow", screen, "OnSwitchShowPassword"));
-  MUI_InputText& field = AddField(row, name);
+  const Area show = row.Right(kShowWidth);
+  MUI_InputText& field = AddField(row, name);  // first: of two controls that lie equally near, a pad takes that one
+  screen.passwords.toggles.push_back(Build::CheckRow(show, "tUI_PasswordShow", {screen, "OnSwitchShowPassword"}));
   field.passwordInput = true;
   screen.passwords.fields.push_back(field);
   return field;
@@ -133,6 +129,10 @@ CloudSave_Screen_Login& BuildLogin(Camera& camera) {
   login.idleButtons.push_back(
       Build::Button(beside.Left(3.4f), {"tUI_PasswordForgotten", "window/key"}, {&login, &Login::OnClickResetPassword})
           .Object());
+  ControllerSelectionWindow::StartOn(*login.emailField);
+  // A form that is filled in leads down to its main button.
+  for (SceneObject* const last : {&login.passwordField->Object(), &login.newsletterToggle->Object()})
+    last->Add<ControllerNextBlockedSelection>().bottom = login.idleButtons.back();
   AddInfoLine(area, login);
   return login;
 }
@@ -197,7 +197,7 @@ void AddAccountLine(Area row, CloudSave_Screen_Menu& menu) {
   menu.loginInfoText2 = Build::Label(code[1], "", {Letters::row, Tone::text, true, Build::kRight});
   const Area show = row.Right(kShowWidth, 0.3f);
   SceneObject& mover = Build::Spot(show, "Show the address");
-  menu.checkboxShowEmail = AddCheck(Area(mover, show.Size()), "tUI_PasswordShow", menu, "OnSwitchShowEmail");
+  menu.checkboxShowEmail = Build::CheckRow(Area(mover, show.Size()), "tUI_PasswordShow", {menu, "OnSwitchShowEmail"});
   const std::vector<Area> who = row.Rows(2, 0);
   Text3D& caption = Build::Label(who[0], "tCloudLoggedAsInfo", {Letters::label, Tone::second});
   menu.loginInfoText = Build::Label(who[1], "", {Letters::row, Tone::text, true});
@@ -237,7 +237,7 @@ CloudSave_Screen_Settings& BuildAccountSettings(Camera& camera) {
   Settings& settings = sheet.screen;
   Area& area = sheet.area;
   sheet.Open({8, 6.7f}, "tUI_Settings", &Settings::OnClickBack);
-  settings.newsletterToggle = AddCheck(area.Top(kFormRow), "tUI_Newsletter", settings, "OnSwitchNewsletter");
+  settings.newsletterToggle = Build::CheckRow(area.Top(kFormRow), "tUI_Newsletter", {settings, "OnSwitchNewsletter"});
   const auto addWay = [&](Face face, void (Settings::*press)()) {
     face.atLeft = true;
     Build::Button(area.Top(0.96f), face, {&settings, press});
@@ -261,6 +261,7 @@ CloudSave_Screen_ChangePassword& BuildPasswordChange(Camera& camera) {
   change.newPasswordField = AddPasswordField(sheet.area.Top(kFormRow), "tUI_PasswordNew", change);
   change.repeatNewPasswordField = AddPasswordField(sheet.area.Top(kFormRow), "tUI_PasswordRepeat", change);
   sheet.AddMainButton({"tUI_Save", "window/key"}, &Change::OnClickChangePassword);
+  ControllerSelectionWindow::StartOn(*change.oldPasswordField);
   AddInfoLine(sheet.area, change);
   return change;
 }
@@ -272,6 +273,7 @@ CloudSave_Screen_ResetPassword& BuildPasswordReset(Camera& camera) {
   Build::Paragraph(sheet.area.Top(1.1f), "tUI_PasswordSendInfo");
   sheet.screen.emailField = AddEmailField(sheet.area.Top(kFormRow));
   sheet.AddMainButton({"tUI_PasswordSend", "window/mail"}, &Reset::OnClickResetPassword);
+  ControllerSelectionWindow::StartOn(*sheet.screen.emailField);
   AddInfoLine(sheet.area, sheet.screen);
   return sheet.screen;
 }
@@ -284,6 +286,7 @@ CloudSave_Screen_DeleteAccount& BuildAccountDeletion(Camera& camera) {
   sheet.screen.passwordField = AddPasswordField(sheet.area.Top(kFormRow), "tUI_Password", sheet.screen);
   sheet.AddMainButton({.text = "tUI_Delete", .icon = "window/delete", .look = FrameLook::danger},
                       &Deletion::OnClickDelete);
+  ControllerSelectionWindow::StartOn(*sheet.screen.passwordField);
   AddInfoLine(sheet.area, sheet.screen);
   return sheet.screen;
 }

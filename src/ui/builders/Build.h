@@ -114,6 +114,7 @@ class Build {
 
   static MUI_Checkbox& Switch(const Area& area, const std::string& text, eCheck setting);
   static CloudSave_Checkbox& Check(const Area& area, const std::string& text, CheckForm form = CheckForm::box);
+  static CloudSave_Checkbox& CheckRow(const Area& area, const std::string& text, const Press& changed);
   static MUI_Slider& Slider(const Area& area, const std::string& text, eSlider setting = eSlider::num);
   static MUI_Slider& Slider(const Area& area);  // the track alone
   static Progressbar& Bar(const Area& area, Tone tone = Tone::information, int steps = 0);

@@ -100,8 +100,8 @@ MUI_click_Effect& Build::CloseButton(const Area& area, const Press& press) {
   button.Add<MUI_backButton>();
   SelectAs(button, area, area.Middle(Vec2(Sizes().leastTouch)));
   ControllerSelectable& forPad = *button.Get<ControllerSelectable>();
-  forPad.disableSelection = true;  // the pad has a button for it
-  forPad.iconLocation = ControllerSelectable::eIconLocation::Left;
+  forPad.disableSelection = true;                                  // the pad has a button for it
+  forPad.iconLocation = ControllerSelectable::eIconLocation::Top;  // beside it, a key's name would hide the title
   press.AddTo(button);
   Icon(Area(button, Vec2(Sizes().buttonIcon)), "window/close", Tone::second);
   return Finish(effect);

@@ -3,6 +3,7 @@
 #include <numeric>
 
 #include "device/SystemKeyboard.h"
+#include "flight/pad/ControllerInput.h"
 #include "graphics/Text3D.h"
 #include "input/Input.h"
 #include "ui/common/MUI_Input.h"
@@ -232,7 +233,7 @@ void MUI_MultilineInputText::Click() {
     return;
   }
   reading.Stop();
-  reading = Run(ReadKbdInput(0));
+  reading = Run(ReadKbdInput(ControllerInput::HaveUIInputFromJoystick() ? int(textVal.size()) : 0));
 }
 
 bool MUI_MultilineInputText::ClosesOnPressElsewhere() const {
@@ -317,7 +318,7 @@ void MUI_MultilineInputText::TakeKey(Edit& edit) {
   if (Input::WentDown(Key::del)) {
     if (edit.cursor < int(edit.text.size())) edit.text.erase(size_t(edit.cursor), 1);
   } else if (Input::WentDown(Key::enter) || Input::WentDown(Key::padEnter)) {
-    edit.text.insert(size_t(edit.cursor++), 1, '\n');
+    if (updatesSinceClick > 0) edit.text.insert(size_t(edit.cursor++), 1, '\n');  // not the press that opened it
   } else if (IsArrowDue(Key::left)) {
     MoveLeft(edit);
   } else if (IsArrowDue(Key::right)) {

@@ -35,6 +35,8 @@ SimpleNodeHelper& SimpleNodeHelper::Create(const std::string& helpText, SceneObj
   window.tm = Build::Paragraph(Area(object, size).Inside(TEXT_PADDING), "");
   window.lineBreak = window.tm->Object().Get<MUI_setup_LineBreak>();
   window.area = window.tm->Object().Get<MUI_setup_TextArea>();
+  Navigable(object);  // the pad must not work what it hides
+  Build::BackKey(Area(object, size), {&window, [&window] { window.Hide(); }});
   Finish(window).UpdateDescription(helpText);
   return window;
 }

@@ -1,6 +1,7 @@
 #include "editor/graph/canvas/CanvasToolbar.h"
 
 #include "editor/EditorControls.h"
+#include "editor/graph/canvas/CanvasPointer.h"
 #include "editor/graph/canvas/CanvasView.h"
 #include "editor/graph/edges/LogicNodeDrawer.h"
 #include "editor/graph/groups/NodeGroupUtility.h"
@@ -9,6 +10,8 @@
 #include "editor/graph/windows/LogicEditorNewNodeWindow.h"
 #include "editor/projects/LevelEditorTestingLoader.h"
 #include "editor/projects/Project.h"
+#include "flight/pad/ControllerInput.h"
+#include "flight/pad/ControllerSelectable.h"
 #include "flight/pad/ControllerSelectionWindow.h"
 #include "graphics/Text3D.h"
 #include "ui/builders/BuildParts.h"
@@ -28,6 +31,12 @@ void OpenNewNodeWindow(void (LogicEditorNewNodeWindow::*show)()) {
   LogicEditorManager::EndModes();
   LogicEditorManager::CurrentNode = nullptr;
   if (auto* const window = LevelEditorInspector::Find<LogicEditorNewNodeWindow>()) (window->*show)();
+}
+
+// The pad's selection never comes to the corner, which lies beyond all nodes.
+SceneObject& GiveButton(const MUI_click_Effect& control, eAction action) {
+  ControllerSelectable::Shortcut(control, action).disableSelection = true;
+  return control.Object();
 }
 
 // Over the whole width of any window, and up to its top.
@@ -50,6 +59,7 @@ void CanvasToolbar::Furnish(const Area& screen, LogicEditorManager& manager, Can
   Area foot = rest.Bottom(button);
   BuildCorner(foot.Left(3 * button + 0.24f, 0.3f), view);
   tip = Build::Label(foot, "tUI_EdgeInfo", {Letters::label, Tone::second}).Object();
+  CanvasPointer::Create(foot, view);
 }
 
 void CanvasToolbar::BuildBar(Area bar, LogicEditorManager& manager) {
@@ -97,13 +107,13 @@ void CanvasToolbar::BuildAdding(Area& bar, bool isNarrow) {
 
 void CanvasToolbar::BuildCorner(Area corner, CanvasView& view) {
   const std::vector<Area> places = corner.Columns(3);
-  Build::IconButton(places[0], "editor/zoom_out", {&view, &CanvasView::ZoomOut});
-  Build::IconButton(places[1], "editor/zoom_in", {&view, &CanvasView::ZoomIn});
+  GiveButton(Build::IconButton(places[0], "editor/zoom_out", {&view, &CanvasView::ZoomOut}), eAction::UI_Action_Next);
+  GiveButton(Build::IconButton(places[1], "editor/zoom_in", {&view, &CanvasView::ZoomIn}), eAction::UI_Action_Prev);
   const Press toggle(this, &CanvasToolbar::ToggleMoveMode);
-  moveAlone = Build::IconButton(places[2], "editor/move_one", toggle).Object();
+  moveAlone = GiveButton(Build::IconButton(places[2], "editor/move_one", toggle), eAction::UI_Action_Context4);
   MUI_click_Effect& chain =
       Build::Button(places[2], {.text = {}, .icon = "editor/move_chain", .look = FrameLook::selected}, toggle);
-  moveChain = chain.Object();
+  moveChain = GiveButton(chain, eAction::UI_Action_Context4);
   moveChain->SetActive(false);
 }
 
@@ -120,9 +130,7 @@ void CanvasToolbar::OnLateFrame() {
   notSaved->SetActive(!LogicEditorManager::saved);
   // For an author who has a node of their own, but no edge yet.
   constexpr size_t kInitial = LogicEditorManager::InitialNodesCount;
-  const bool isHintShown = LogicEditorManager::instance->connectInfo->IsActive() ||
-                           LogicEditorManager::instance->cloneInfo->IsActive() ||
-                           NodeGroupUtility::instance->IsSelecting();
+  const bool isHintShown = LogicEditorManager::IsPicking() || ControllerInput::HaveUIInputFromJoystick();
   tip->SetActive(!isHintShown && LogicEditorManager::GetNodes().size() > kInitial &&
                  LogicNodeDrawer::instance->Edges().size() < kInitial);
 }

@@ -36,9 +36,20 @@ void CanvasView::LookAt(Vec2 middle, float zoom) {
   lastView = {middle, zoom};
 }
 
+Vec2 CanvasView::SeenReach() const {
+  return Vec2(5 * engine::Screen::Aspect(), 3.6f) / Zoom() - 1.0f;
+}
+
 void CanvasView::Reveal(Vec2 place) {
-  const Vec2 reach = Vec2(5 * engine::Screen::Aspect(), 3.6f) / Zoom() - 1.0f;  // clear of the bars, with its words
-  LookAt(glm::clamp(Middle(), place - reach, place + reach), Zoom());
+  LookAt(glm::clamp(Middle(), place - SeenReach(), place + SeenReach()), Zoom());
+}
+
+bool CanvasView::Shows(Vec2 place) const {
+  return glm::all(glm::lessThan(glm::abs(place - Middle()), SeenReach() + 0.01f));
+}
+
+void CanvasView::Pan(Vec2 by) {
+  LookNear(Middle() + by / Zoom(), Zoom());
 }
 
 void CanvasView::ZoomIn() {
@@ -87,10 +98,14 @@ void CanvasView::Carry(Vec2 fromPixel, Vec2 toPixel, float zoomFactor) {
   const Vec2 held(LogicEditorManager::CalculatePosition(fromPixel));
   const Vec2 offset = Vec2(LogicEditorManager::CalculatePosition(toPixel)) - Middle();
   const float zoom = std::clamp(Zoom() * zoomFactor, kLeastZoom, kGreatestZoom);
+  LookNear(held - offset * Zoom() / zoom, zoom);
+}
+
+void CanvasView::LookNear(Vec2 middle, float zoom) {
   const Bounds graph = GraphBounds();
   const Vec2 reach = Vec2(engine::Screen::Aspect() * 5, 4.2f) / zoom;
   const Vec2 low = glm::min(Vec2(graph.min) - reach, Middle()), high = glm::max(Vec2(graph.max) + reach, Middle());
-  LookAt(glm::clamp(held - offset * Zoom() / zoom, low, high), zoom);
+  LookAt(glm::clamp(middle, low, high), zoom);
 }
 
 void CanvasView::OnFrame() {

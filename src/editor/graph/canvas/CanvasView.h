@@ -17,8 +17,10 @@ class CanvasView : public Behaviour {
   void LookAt(Vec2 middle, float zoom);
   void ZoomIn();
   void ZoomOut();
-  void Reveal(Vec2 place);  // moves no more than it takes to see a node there
-  void ShowStart();         // all of a small graph, the beginning of a large one
+  void Reveal(Vec2 place);       // moves no more than it takes to see a node there
+  bool Shows(Vec2 place) const;  // a node there, with its words
+  void Pan(Vec2 by);             // in units of the screen
+  void ShowStart();              // all of a small graph, the beginning of a large one
   void Open();  // the current project: where the author left it, if that was for a test or to discard changes
 
   void OnFrame() override;
@@ -26,6 +28,8 @@ class CanvasView : public Behaviour {
  private:
   static bool IsOnCanvas(Vec2 pixel);  // and not on a panel or a button
   static Bounds GraphBounds();
+  Vec2 SeenReach() const;                  // from the middle to the farthest place of a node that is clear of the bars
+  void LookNear(Vec2 middle, float zoom);  // as near as keeps some of the graph in sight
   void Carry(Vec2 fromPixel, Vec2 toPixel, float zoomFactor);
   void FollowTwoFingers();
   void FollowHeldPointer();

@@ -2,6 +2,7 @@
 
 #include "editor/graph/canvas/LogicEditorNodePopup.h"
 #include "editor/graph/canvas/NodeLook.h"
+#include "flight/pad/ControllerSelectionWindow.h"
 #include "graphics/Screen.h"
 #include "ui/builders/BuildParts.h"
 #include "ui/buttons/MUI_click_Effect.h"
@@ -13,8 +14,8 @@ BEHAVIOUR_TABLE(LogicEditorNodePopupInspector) {}
 namespace {
 
 constexpr Vec2 kPopupSize{4.6f, 1.2f};
-constexpr float kPopupDepth = -0.5f;
-constexpr float kBarHeight = 1.5f;  // at the top of the screen
+constexpr float kPopupDepth = -1.8f;  // before the bar, too: the nearest window has the pad
+constexpr float kBarHeight = 1.5f;    // at the top of the screen
 
 MUI_click_Effect& BuildPopupButton(const Area& area, const Face& face, LogicEditorManager::NodeOpenAction action) {
   MUI_click_Effect& button = Build::Tile(area, face, {});
@@ -31,8 +32,9 @@ LogicEditorNodePopupInspector& LogicEditorNodePopupInspector::Create(SceneObject
   const Area area(object, kPopupSize);
   Build::Frame(area.Inside(-0.08f), FrameKind::button, FrameLook::list);
   parts::Touchable(object, kPopupSize);
+  parts::Navigable(object);
   const std::vector<Area> places = area.Columns(3, 0.08f);
-  BuildPopupButton(places[0], {"tUI_View", "window/edit"}, View);
+  ControllerSelectionWindow::StartOn(BuildPopupButton(places[0], {"tUI_View", "window/edit"}, View));
   BuildPopupButton(places[1], {"tUI_Copy", "window/copy"}, Clone);
   popup.btnDelete =
       BuildPopupButton(places[2], {.text = "tUI_Delete", .icon = "window/delete", .look = FrameLook::danger}, Delete);

@@ -4,6 +4,7 @@
 #include "editor/graph/edges/LogicNodeDrawer.h"
 #include "editor/graph/model/LogicEditorManager.h"
 #include "editor/inspectors/framework/LevelEditorInspector.h"
+#include "flight/pad/ControllerInput.h"
 #include "graphics/Atlas.h"
 #include "graphics/DrawList.h"
 #include "graphics/Text3D.h"
@@ -25,7 +26,8 @@ const Color kCanvasGround = Color::Hex(0x080E16);
 
 // The node under the mouse or under a dragged edge shows its rim.
 std::optional<Vec2> HoveredPlace() {
-  const bool isMouseAlone = engine::Input::Touches().empty() && !engine::Input::IsMouseDown();
+  const bool isMouseAlone =
+      engine::Input::Touches().empty() && !engine::Input::IsMouseDown() && !ControllerInput::HaveUIInputFromJoystick();
   const bool isConnecting = !LogicNodeDrawer::instance->EdgesOf(*LogicNodeDrawer::DragMoveAreaNode).empty();
   if (!isMouseAlone && !isConnecting) return std::nullopt;
   return Vec2(LogicEditorManager::CalculatePosition(engine::Input::MousePosition()));

@@ -59,7 +59,8 @@ class LogicEditorManager : public Behaviour, public EntityRegistry {
   static void RemoveNode(LogicEditorNode& node);
   static void RemoveVisibleNode(LogicEditorNode& node);
 
-  static void EndModes();  // closes all panels, and ends connecting, cloning and the choice of a group's nodes
+  static bool IsPicking();  // a hint asks for a tap: on a node, or on the place for a copy
+  static void EndModes();   // closes all panels, and ends connecting, cloning and the choice of a group's nodes
   void EnableNodeSelection();
   void DisableNodeSelection();
   void SelectNode(LogicEditorNode& node);

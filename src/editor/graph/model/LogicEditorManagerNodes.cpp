@@ -113,6 +113,10 @@ void LogicEditorManager::RemoveVisibleNode(LogicEditorNode& node) {
   instance->drawer->RemoveNode(node);
 }
 
+bool LogicEditorManager::IsPicking() {
+  return instance && (instance->nodeToConnect || instance->cloneSource || NodeGroupUtility::instance->IsSelecting());
+}
+
 void LogicEditorManager::EndModes() {
   if (!instance) return;
   LevelEditorInspector::HideAll();

@@ -5,6 +5,7 @@
 #include "editor/EditorControls.h"
 #include "editor/inspectors/framework/LevelEditorInspector.h"
 #include "editor/inspectors/framework/RepeatWhileHeld.h"
+#include "flight/pad/ControllerSelectable.h"
 #include "graphics/MeshRenderer.h"
 #include "graphics/Text3D.h"
 #include "physics/BoxCollider.h"
@@ -60,6 +61,8 @@ SimpleNodeHelperButton& HelpButton(const Area& place, const Area& content) {
   auto& helper =
       EditorControls::BareButton(place, "window/help", Tone::second, {}).Object().Add<SimpleNodeHelperButton>();
   helper.windowBackground = background;
+  ControllerSelectable::Shortcut(helper, eAction::UI_Action_Context2).disableSelection =
+      true;  // the pad starts on a row
   helper.Object().SetActive(false);
   return helper;
 }
