@@ -102,6 +102,22 @@ TEST_F(RadarTest, TheArrowPointsToTheNearestEnemyWhileNoneIsAhead) {
   EXPECT_FALSE(ShowsArrow());
 }
 
+TEST_F(RadarTest, TheArrowTiltsFromTheNose) {
+  PlaneCamera::t->Place().LookAt({0, -1, 1});
+  Put({900, -300, 0});
+  EXPECT_GT(Arrow().y, 0);
+}
+
+TEST_F(RadarTest, TheArrowToAHangarRestsWhileTheShipIsOnCourse) {
+  SceneObject& hangar = SceneObject::Create("Hangar");
+  for (const auto& [aside, shown] : {std::pair(50.0f, false), std::pair(300.0f, true)}) {
+    hangar.Place().SetPosition({aside, 0, 1000});
+    RadarArrows::AddNearestHangar(hangar);
+    RadarArrows::instance->OnLateFrame();
+    EXPECT_EQ(ShowsArrow(), shown) << aside;
+  }
+}
+
 TEST_F(RadarTest, TheArrowStopsShortOfAButtonWhileThatIsShown) {
   Put({900, -300, 0});
   const Vec3 atEdge = Arrow();

@@ -25,6 +25,13 @@ engine::Renderer& BuildEdgeArrow(SceneObject& arrow) {
   return face;
 }
 
+// There the arrow would jump from side to side.
+bool IsInTheSight(const SceneObject& target) {
+  constexpr float kCone = 0.99f;  // the cosine of 8 degrees
+  const engine::Transform& camera = PlaneCamera::t->Place();
+  return glm::dot(engine::Normalized(target.Place().Position() - camera.Position()), camera.Forward()) > kCone;
+}
+
 }  // namespace
 
 BEHAVIOUR_TABLE(RadarArrows) {
@@ -72,12 +79,13 @@ void RadarArrows::OnFrame() {
 void RadarArrows::OnLateFrame() {
   if (!arrow) return;
   const bool isNew = !arrow->IsActive();
-  arrow->SetActive(nearest && PlaneCamera::t && show);
+  arrow->SetActive(nearest && PlaneCamera::t && show && !IsInTheSight(*nearest));
   if (!arrow->IsActive()) return;
   const engine::Transform& camera = PlaneCamera::t->Place();
   const Vec3 v = camera.Position() - nearest->Place().Position();
   direction = glm::dot(camera.Right(), v) < 0 ? -1 : 1;
-  const float a = engine::Normalized(v).y * 90;
+  // Counted from the nose, not from the horizon: in a dive, what lies less deep is above.
+  const float a = std::clamp(engine::Normalized(v).y + camera.Forward().y, -1.0f, 1.0f) * 90;
   PutAtEdge(direction < 0 ? -a : a + 180, isNew);
 }
 
