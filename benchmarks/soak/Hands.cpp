@@ -44,7 +44,6 @@ uint32_t& Hands::UsesOf(const Control& control) {
 }
 
 double Hands::WeightOf(const Control& control) {
-  if (control.name == "tUI_Exit" && !mayQuit) return 1e-30;
   const bool isSeldom = std::ranges::find(kSeldomUsed, control.name) != kSeldomUsed.end();
   return (isSeldom ? 0.02 : 1) / (3 + UsesOf(control));
 }

@@ -19,8 +19,6 @@ class Hands {
   bool Fill(std::string_view field, std::string_view text);  // the same
   void Press(engine::Key key);
 
-  bool mayQuit = false;  // the game, by its menu
-
  private:
   std::optional<Control> Choose();
   double WeightOf(const Control& control);

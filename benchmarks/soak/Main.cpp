@@ -28,6 +28,7 @@
 #include "scenery/ground/Location.h"
 #include "scenery/models/ModelStore.h"
 #include "soak/RandomPlayer.h"
+#include "ui/buttons/MUI_click_Effect.h"
 #include "universe/ships/ShipsManager.h"
 
 namespace soak {
@@ -126,9 +127,16 @@ void BuildCatalogues() {
   for (const game::eLocation place : engine::ValuesOf<game::eLocation>()) game::Location::GetLocationPrefab(place);
 }
 
+// In the long game only: sooner or later a blind touch or key would meet it.
+void HideExitButton() {
+  for (const auto* button : engine::SceneObject::FindAll<game::MUI_click_Effect>(engine::Search::all))
+    if (button->Object().GetName() == "tUI_Exit") button->Object().SetActive(false);
+}
+
 bool PlayAllHours(const Options& options, const fs::path& folder) {
   Logbook logbook(options.tellsDeeds);
   engine::GameDriver game;
+  engine::Scenes::OnLoaded(HideExitButton);
   Launch(game, folder, options.seed, logbook);
   RandomPlayer player(game, uint32_t(options.seed), logbook);
   BuildCatalogues();
@@ -162,7 +170,6 @@ bool PlayAfterRestart(const Options& options, const fs::path& folder, int restar
   const int seed = options.seed + 1000 * restart;
   Launch(game, folder, seed, logbook);
   RandomPlayer player(game, uint32_t(seed), logbook);
-  player.AllowQuitting();
   player.PlayUntil(kPlayAfterRestart);
   return !logbook.HasFaults();
 }

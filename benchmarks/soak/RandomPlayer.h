@@ -15,7 +15,6 @@ class RandomPlayer {
   RandomPlayer(engine::GameDriver& game, uint32_t seed, Logbook& logbook)
       : game_(game), dice_(seed), logbook_(logbook), hands_(game, dice_, logbook) {}
 
-  void AllowQuitting() { hands_.mayQuit = true; }
   void PlayUntil(double seconds);  // since the launch, or until it has quit the game
   void GoToMenu();
 

@@ -113,6 +113,7 @@ void Scenes::TakeDownAll() {
   Lifecycle::TakeDown(KeptHolder());
   Lifecycle::TakeDown(Holder());  // what the last hooks of kept objects left behind
   Lifecycle::FreeMemory();
+  ObjectMemory::Trim();
   Lifecycle::Refresh(Holder());  // a test may start anew
   Lifecycle::Refresh(KeptHolder());
 }
