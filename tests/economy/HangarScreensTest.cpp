@@ -91,6 +91,16 @@ TEST_P(HangarScreens, CanBeWorkedByPad) {
 
 INSTANTIATE_TEST_SUITE_P(Sizes, HangarScreens, ScreenLook::Sizes(), ScreenLook::NameOfSize);
 
+TEST(HangarServices, ThePadStepsOverThoseThatAreNotNeeded) {
+  engine::GameDriver game;
+  docked::Begin(game, {eShip::P_fighter_D});
+  ASSERT_TRUE(SelectByPad(game, "tUI_Upgrades"));
+  game.PressPad(engine::PadElement::left);
+  EXPECT_EQ(SelectedByPad(), "tUI_Trade");
+  game.PressPad(engine::PadElement::right);
+  EXPECT_EQ(SelectedByPad(), "tUI_Upgrades");
+}
+
 TEST(HangarRoom, ShowsTestersTheShipAlone) {
   ScreenLook::PrepareForPictures(1280, 720);
   engine::GameDriver game;

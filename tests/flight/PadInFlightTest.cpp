@@ -10,6 +10,7 @@
 #include "mission/hud/HiddenUIWindow.h"
 #include "mission/hud/IngameUIEditor.h"
 #include "scene/Time.h"
+#include "ui/game/Message.h"
 #include "ui/services/UiMessage.h"
 
 namespace game {
@@ -51,6 +52,14 @@ TEST_F(PadInFlight, EachWindowOpensIsReachedAndCloses) {
     EXPECT_TRUE(IsFlying());
     EXPECT_FALSE(PlaneSteering::IsInBackCannonsMode());
   }
+}
+
+TEST_F(PadInFlight, TheHintAtTheMapGoesOnceTheMapIsOpened) {
+  Message::ShowMapTutorial();
+  EXPECT_TRUE(game.Shows("where to go next"));
+  Push(right);
+  Push(east);
+  EXPECT_TRUE(IsFlying() && !game.Shows("where to go next"));
 }
 
 TEST_F(PadInFlight, TheFlightWaitsBehindRemappingWhicheverWayItWasOpened) {

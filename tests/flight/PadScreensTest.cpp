@@ -8,6 +8,7 @@
 #include "mission/dialogue/Dialogue.h"
 #include "mission/dialogue/Fade.h"
 #include "scene/Scenes.h"
+#include "state/player/Player.h"
 #include "ui/fields/MUI_InputText.h"
 
 namespace game {
@@ -56,6 +57,14 @@ TEST_F(PadScreens, EachWindowOfTheMenuIsReachedAndLeftAgain) {
     Press(PadElement::east);
     EXPECT_EQ(SelectedByPad(), button);
   }
+}
+
+TEST_F(PadScreens, ABegunCampaignStartsOnFlyingAndNotOnDeletingItsSave) {
+  Player::Save();
+  ASSERT_TRUE(ChooseByPad(game, "tUI_Campaigns") && ChooseByPad(game, "First Watch"));
+  EXPECT_TRUE(game.Shows("Delete save"));
+  EXPECT_EQ(SelectedByPad(), "tUI_Fly");
+  EXPECT_THAT(UnreachedByPad(game), IsEmpty());
 }
 
 TEST_F(PadScreens, EveryRowOfTheSettingsIsReached) {

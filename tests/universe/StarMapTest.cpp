@@ -7,6 +7,7 @@
 #include "scene/Scenes.h"
 #include "state/player/PlayerShip.h"
 #include "universe/SmallGalaxy.h"
+#include "universe/fleets/FleetMapSelection.h"
 #include "universe/screens/FleetWindow.h"
 #include "universe/screens/MapPath.h"
 #include "universe/screens/StarMap.h"
@@ -75,6 +76,28 @@ TEST_F(StarMapTest, APadChoosesAFleetAndJumps) {
   game.PressPad(west);
   game.Step(2);
   EXPECT_GT(Player::spacePosition.y, 0);
+}
+
+TEST_F(StarMapTest, APadStartsOnTheFleetThatBlinks) {
+  game.PushStick(engine::PadElement::leftStickX, 0);
+  StarMap& map = *SceneObject::FindAll<StarMap>().front();
+  for (const char* fleet : {"F1", "SS1"}) {
+    map.Hide();
+    FleetMapSelection::Add(fleet);
+    map.Show();
+    game.Step(4);
+    EXPECT_EQ(SelectedByPad(), fleet);
+  }
+}
+
+TEST_F(StarMapTest, WithoutFuelThePadIsLedToTheThrust) {
+  const PlayerShipPtr ship = Player::AddShip(eShip::P_interceptor_A);
+  ship->missingFuel = ship->GetPrefab()->Get<FuelTank>()->maxCapacity - 40;
+  ASSERT_TRUE(ChooseByPad(game, "SS1"));
+  const float thrust = MUI_data::GetFloat(eSlider::fuel);
+  game.PressPad(engine::PadElement::west);
+  game.PressPad(engine::PadElement::left, 0.1);
+  EXPECT_LT(MUI_data::GetFloat(eSlider::fuel), thrust);
 }
 
 TEST_F(StarMapTest, OffersNoJumpToWhereThePlayerIs) {

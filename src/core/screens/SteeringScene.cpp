@@ -5,6 +5,7 @@
 #include "core/screens/WindowChooseSteering.h"
 #include "core/screens/settings/SteeringCard.h"
 #include "core/services/SceneName.h"
+#include "flight/pad/ControllerInput.h"
 #include "scenery/space/SpaceBackdrop.h"
 #include "ui/buttons/MUI_click_Effect.h"
 #include "ui/buttons/MUI_click_LoadScene.h"
@@ -20,7 +21,9 @@ void BuildSteeringScene() {
   Area window =
       Build::Window(screen, {12.5f, 4.9f}, "tUI_SteeringTitle", {&choice, MUI_click_LoadScene_Fade::LeaveToMenu});
 
-  const Area go = window.Bottom(1.28f, 0.4f).Right(4);
+  Area below = window.Bottom(1.28f, 0.4f);
+  const Area go = below.Right(4, 0.6f);
+  if (ControllerInput::HaveUIInputFromJoystick()) Build::Label(below, "tUI_SteeringPad", {Letters::row, Tone::second});
   Build::MainButton(go, {"tUI_Fly", "window/play"}, {}).Object().Add<MUI_click_LoadScene>().sceneName =
       SceneName::intro;
 

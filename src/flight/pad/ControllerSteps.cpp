@@ -108,7 +108,8 @@ Vec2 ControllerSelectionWindow::DriveSlider(MUI_Slider& slider) {
   const Vec2 asked = isHeld ? held.Held() : selDirNextAfterRelease;
   const Vec2 upOrDown = IsSideways(held.Step()) ? Vec2(0) : held.Step();
   const SceneObject* target = asked == Vec2(0) ? nullptr : GetNextControlFromDir(asked);
-  if (target && IsSideways(asked) && !AreSideBySide(GetBounds(*selected, false), GetBounds(*target, false)))
+  if (target && IsSideways(asked) &&
+      (IsOnMap(*target) || !AreSideBySide(GetBounds(*selected, false), GetBounds(*target, false))))
     target = nullptr;
 
   if (target && !held.HasRepeated()) {

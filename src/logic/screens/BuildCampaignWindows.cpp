@@ -52,7 +52,7 @@ void BuildList(const Area& screen, CampaignList& list, SceneObject& menu) {
 }
 
 void BuildDetails(const Area& screen, CampaignDetails& details) {
-  Area area = Build::Window(screen, {11.4f, 5.6f}, "tUI_Campaigns", {&details, &Window::Hide});
+  Area area = Build::Window(screen, {11.4f, 6}, "tUI_Campaigns", {&details, &Window::Hide});
   Area buttons = area.Bottom(kButton, 0.3f);
   const float width = (buttons.Width() - 0.24f) / 3;
   const Area choose = buttons.Right(width), middle = buttons.Right(width), left = buttons;
@@ -65,10 +65,6 @@ void BuildDetails(const Area& screen, CampaignDetails& details) {
   });
   details.buttonFly =
       Build::Button(choose, {.text = "tUI_Fly", .icon = "window/play", .look = FrameLook::accent}, fly).Object();
-  details.buttonDeleteSave =
-      Build::Button(choose, {.text = "tUI_DeleteSave", .icon = "window/delete", .look = FrameLook::danger},
-                    {details, "OnDeleteSave"})
-          .Object();
   details.buttonDeleteSocial =
       Build::Button(middle, {"tUI_Remove", "window/delete"}, {details, "OnDeleteSocial"}).Object();
   details.btnLeaderboard =
@@ -80,7 +76,13 @@ void BuildDetails(const Area& screen, CampaignDetails& details) {
   const std::vector<Area> lines = scoreLine.At({-1, 0}, {scoreLine.Width() - width - 0.12f, kButton}).Rows(2, 0);
   details.statusTm = Build::Label(lines[0], "");
   details.scoreTm = Build::Label(lines[1], "", {Letters::row, Tone::second});
-  details.titleTm = Build::Label(area.Top(0.6f, 0.1f), "", {Letters::mainButton, Tone::text, true});
+  Area titleLine = area.Top(kButton, 0.1f);
+  details.buttonDeleteSave =
+      Build::Button(titleLine.Right(width),
+                    {.text = "tUI_DeleteSave", .icon = "window/delete", .look = FrameLook::danger},
+                    {details, "OnDeleteSave"})
+          .Object();
+  details.titleTm = Build::Label(titleLine, "", {Letters::mainButton, Tone::text, true});
   details.taglineTm = Build::Paragraph(area, "", {Letters::row, Tone::second});
   details.titleTm->format.richText = details.taglineTm->format.richText = false;
   details.activeColor = Build::ColourOf(Tone::accent);

@@ -1,6 +1,7 @@
 #include "logic/screens/CampaignDetails.h"
 
 #include "core/services/Trl.h"
+#include "flight/pad/ControllerSelectionWindow.h"
 #include "graphics/Text3D.h"
 #include "logic/campaigns/Campaign.h"
 #include "logic/campaigns/CampaignLocalization.h"
@@ -70,7 +71,9 @@ void CampaignDetails::ShowButtons(bool fromChoose) {
   const bool canRemove = !fromChoose && isDownloaded;
   const bool canDeleteSave = !fromChoose && isCurrent && Player::HasSave(id);
   game::Show(button, !isCurrent);
-  game::Show(buttonFly, isCurrent && !canDeleteSave);
+  game::Show(buttonFly, isCurrent);
+  if (const Ref<SceneObject>& main = isCurrent ? buttonFly : button)
+    ControllerSelectionWindow::StartOn(*main->Get<Renderer>());
   game::Show(buttonDeleteSave, canDeleteSave);
   game::Show(buttonDeleteSocial, canRemove);
   game::Show(btnLeaderboard, HasLeaderboard());

@@ -89,17 +89,17 @@ void BuildDocking(SceneObject& button) {
 }
 
 // The button flashes while a fleet waits on the map, and the story can point at it.
-void BuildMapHints(SceneObject& button, StarMap& map) {
+void BuildMapHints(SceneObject& button) {
   const Area place(button, Vec2(kDisplayButton));
   SceneObject& flash = Build::Frame(place, FrameKind::button, FrameLook::selected).Object();
   flash.Place().Move({0, 0, parts::kIconDepth / 2});  // behind the icon
-  flash.Add<PulsateMapButton>();
-  const Area hint = Build::Panel(Area(button, {3.6f, 1.2f}, {-0.15f, -1.25f}), FrameLook::hint);
+  PadSign& sign = PadSign::Create(place.At({0, -1}, {1.7f, 0}), eAction::Map);
+  sign.hidesFromFingers = true;
+  flash.Add<PulsateMapButton>().padSign = sign.Object();
+  const Area hint = Build::Panel(Area(button, {3.6f, 1.2f}, {-0.15f, -1.36f}), FrameLook::hint);
   Build::Paragraph(hint.Inside(-0.1f), "tTutorial_Map", {.size = Letters::label, .side = Build::kMiddle});
-  PadSign::Create(hint.At({-1, 1}, {1.7f, 0}).Moved({-0.75f, 0.3f}), eAction::Map).hidesFromFingers = true;
   hint.Object().SetActive(false);
   if (Message::inst) Message::inst->mapTutorial = hint.Object();
-  Press(&map, [shown = Ref<SceneObject>(hint.Object())] { shown->SetActive(false); }).AddTo(button);
 }
 
 void BuildTesterButtons(const Area& screen, Mission& mission) {
@@ -118,7 +118,7 @@ void BuildWindows(Camera& camera, const FlightDisplay& display, Mission& mission
   SceneObject& arranging = BuildArranging(camera, display.movable);  // before hints are hung on the buttons
   StarMap& map = StarMap::Create(camera);
   menus.Interrupts(map.Object());
-  BuildMapHints(display.mapButton, map);
+  BuildMapHints(display.mapButton);
   display.steering.map = map.Object();
 
   const Area menu = menus.NewScreen("Menu");

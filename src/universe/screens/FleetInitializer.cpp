@@ -1,6 +1,7 @@
 #include "universe/screens/FleetInitializer.h"
 
 #include "flight/pad/ControllerSelectionWindow.h"
+#include "quests/screens/QuestMapPath.h"
 #include "universe/fleets/Fleet.h"
 #include "universe/fleets/FleetManager.h"
 #include "universe/screens/FleetIcon.h"
@@ -22,19 +23,25 @@ void FleetInitializer::OnEnable() {
   if (parent) SceneObject::DestroyNow(parent.Get());
   parent = SceneObject::Create("Fleets", &Object());
   parent->SetLayer(Object().Layer());
-  const FleetPtr playerFleet = FleetManager::GetPlayerFleet();
-  SceneObject* playersIcon = nullptr;  // where the pad starts; in empty space, any fleet's
+  // The pad starts where the player most likely wants to go: on the first of these that is shown, or on any fleet.
+  const std::array wanted{QuestMapPath::FindQuestFleetNearestToPlayer(), FleetMapPath::FindFleetSelectedLast(),
+                          FleetManager::GetPlayerFleet()};
+  auto mostWanted = wanted.end();
+  SceneObject* start = nullptr;
   for (const FleetPtr& fleet : GetFleets()) {
     if (fleet->IsHidden()) continue;
     FleetIcon& icon = FleetIcon::Create(*parent, fleetWindow.Get());
     icon.SetFleet(fleet);
     OnBuiltItem(fleet, icon);
-    if (fleet == playerFleet || !playersIcon) playersIcon = &icon.Object();
+    const auto rank = std::ranges::find(wanted, fleet);
+    if (start && rank >= mostWanted) continue;
+    start = &icon.Object();
+    mostWanted = rank;
   }
   auto* selection = Object().GetUpwards<ControllerSelectionWindow>();
-  if (!selection || !playersIcon) return;
-  selection->SetDefaultFirstSelected(playersIcon);
-  selection->SelectObject(playersIcon);
+  if (!selection || !start) return;
+  selection->SetDefaultFirstSelected(start);
+  selection->SelectObject(start);
 }
 
 }  // namespace game

@@ -18,8 +18,7 @@ BEHAVIOUR_TABLE(FleetMapPath) {
   table.Fields<&FleetMapPath::start, &FleetMapPath::destination>();
 }
 
-// The one selected last that is still there.
-FleetPtr FleetMapPath::FindTarget() const {
+FleetPtr FleetMapPath::FindFleetSelectedLast() {
   const std::vector<std::string>& selected = FleetMapSelection::GetList();
   for (auto id = selected.rbegin(); id != selected.rend(); ++id)
     if (const FleetPtr fleet = FleetManager::GetFleetByID(*id)) return fleet;

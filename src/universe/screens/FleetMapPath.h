@@ -10,6 +10,8 @@ class FleetMapPath : public Behaviour {
   BEHAVIOUR(FleetMapPath, Behaviour)
 
  public:
+  static FleetPtr FindFleetSelectedLast();  // of those that are still there
+
   void OnEnable() override;
   void OnFrame() override;
 
@@ -17,7 +19,7 @@ class FleetMapPath : public Behaviour {
   Ref<SceneObject> destination;  // the sign at its end
 
  private:
-  virtual FleetPtr FindTarget() const;
+  virtual FleetPtr FindTarget() const { return FindFleetSelectedLast(); }
   void Build();
 
   float builtFor = 0;  // the size of signs then

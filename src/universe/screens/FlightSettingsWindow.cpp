@@ -3,6 +3,7 @@
 #include "core/flow/MUI_click_LoadScene_Fade.h"
 #include "core/services/Trl.h"
 #include "flight/pad/ControllerSelectable.h"
+#include "flight/pad/ControllerSelectionWindow.h"
 #include "flight/pilot/PlayerSquadron.h"
 #include "graphics/Text3D.h"
 #include "mission/control/Mission.h"
@@ -44,7 +45,9 @@ void FlightSettingsWindow::BuildIn(const Area& area) {
     return Row{Build::Label(row, text, name), value};
   };
   thrustTime = addRow(rest.Top(0.38f, 0.02f), "tUI_ThrustTime", {Letters::row, Tone::text, true});
-  Build::Slider(rest.Top(0.62f, 0.1f).Inside({0.14f, 0})).val = eSlider::fuel;
+  MUI_Slider& thrust = Build::Slider(rest.Top(0.62f, 0.1f).Inside({0.14f, 0}));
+  thrust.val = eSlider::fuel;
+  thrustSlider = thrust.Object();
   const std::vector<Area> rows = rest.Rows(3, 0.02f);
   const Writing name{Letters::row, Tone::second};
   fuel = addRow(rows[0], "tUI_Fuel", name, 0.55f);
@@ -105,6 +108,8 @@ void FlightSettingsWindow::Jump() {
 
 Routine FlightSettingsWindow::TryJump() {
   if (plan.thrustTime > maxThrustTime) {
+    // The message asks for less thrust, and the whole map may lie between the pad's selection and the slider.
+    if (auto* const pad = Object().GetUpwards<ControllerSelectionWindow>()) pad->SelectObject(thrustSlider.Get());
     Dialogue::Show("tD_NotEnougtFuel");
     co_return;
   }

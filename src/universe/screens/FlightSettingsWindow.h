@@ -30,6 +30,7 @@ class FlightSettingsWindow : public Behaviour {
   Routine TryJump();
 
   Row thrustTime, fuel, flightTime, dockingFee;
+  Ref<SceneObject> thrustSlider;
   FleetPtr fleet;
   float slider = 0;
   float distance = 0;

@@ -1,8 +1,10 @@
 #include "universe/screens/PulsateMapButton.h"
 
+#include "core/services/MUI_data.h"
 #include "graphics/Renderer.h"
 #include "mission/control/Mission.h"
 #include "scene/Time.h"
+#include "ui/common/Show.h"
 #include "universe/fleets/FleetMapSelection.h"
 
 namespace game {
@@ -23,6 +25,8 @@ void PulsateMapButton::OnCreate() {
 
 void PulsateMapButton::OnFrame() {
   if (!_renderer || engine::Time::Now() < time) return;
+  const bool hasShortcutSign = MUI_data::Get(eCheck::_unused3);
+  Show(padSign, !hasShortcutSign && Mission::GetTargetsCount() < 1);
   const bool wasLit = _renderer->IsEnabled();
   _renderer->SetEnabled(!wasLit && CanPulsate());
   time = engine::Time::Now() + double(wasLit ? timeOff : timeOn);

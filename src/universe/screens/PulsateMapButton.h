@@ -1,4 +1,5 @@
-// Lets the button of the star map flash while a fleet waits there and nothing is left to fight.
+// Lets the button of the star map flash while a fleet waits there and nothing is left to fight. After the
+// fight it also shows the pad's button for the map, which is the only way on.
 #pragma once
 
 #include "ui/common/Common.h"
@@ -15,6 +16,7 @@ class PulsateMapButton : public Behaviour {
 
   float timeOn = 0.2f;
   float timeOff = 0.6f;
+  Ref<SceneObject> padSign;
 
  private:
   Ref<Renderer> _renderer;

@@ -15,6 +15,7 @@
 #include "ui/buttons/MUI_backButton.h"
 #include "ui/buttons/MUI_click_Effect.h"
 #include "ui/common/Show.h"
+#include "ui/game/Message.h"
 #include "ui/scrolling/MUI_Scroll.h"
 #include "ui/text/MUI_setup_LineBreak.h"
 #include "ui/visibility/MUI_HideObjectsWhenVisible.h"
@@ -43,6 +44,7 @@ namespace {
 constexpr float kWindowWidth = 4.65f, kNarrowWindow = 4.3f, kNarrowScreen = 14, kJumpWindowHeight = 3.8f,
                 kBetweenWindows = 0.16f;
 constexpr float kHeader = 0.95f;
+constexpr float kBesideBack = 0.55f;  // a key cap under the button is wider than it
 constexpr float kPlayerZoom = 3;
 
 // The map hides it wholly.
@@ -161,7 +163,7 @@ void StarMap::BuildWindows(const Area& area) {
 
 void StarMap::BuildHeader(Area& area) {
   Area top = area.Top(kHeader);
-  auto& back = Build::IconButton(top.Left(kHeader, 0.3f), "window/back", {this, &StarMap::Back});
+  auto& back = Build::IconButton(top.Left(kHeader, kBesideBack), "window/back", {this, &StarMap::Back});
   back.Object().Add<MUI_backButton>();
   back.Object().Add<ControllerSelectable>().iconLocation = ControllerSelectable::eIconLocation::Bottom;
   const Ref<SceneObject> parked = BuildParkedShips(Area(Object(), area.Size()));
@@ -206,6 +208,7 @@ void StarMap::BuildGalaxy() {
 
 void StarMap::OnEnable() {
   DrawSceneBehind(false);
+  if (Message::inst) game::Show(Message::inst->mapTutorial, false);  // the player has found the map
   const bool canJump = !Player::IsInBase();  // jumps begin in flight, after all that undocking asks
   if (fleetWindow) fleetWindow->showJumpButton = canJump;
   Write(helpText, Trl::Get(canJump ? "tUI_MapHelp" : "tUI_MapHelpDocked"));

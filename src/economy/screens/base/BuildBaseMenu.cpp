@@ -6,6 +6,7 @@
 #include "core/screens/settings/SettingsScreen.h"
 #include "economy/hangar/PlayerShipsInBase.h"
 #include "economy/screens/base/BuildHangar.h"
+#include "flight/pad/ControllerInput.h"
 #include "flight/pad/ControllerSelectable.h"
 #include "flight/screens/ControlsHelpWindow.h"
 #include "mission/hud/HiddenUIWindow.h"
@@ -39,7 +40,8 @@ WindowHelper& BuildHangarHelp(BaseScreens& base, Camera& camera) {
     return Build::Explained{*base.Tile(door).Object().Get<MUI_click_Effect>(), text};
   };
   WindowHelper& help = Build::Help(
-      Build::Screen(camera, "Help").Middle({12, 5}), "tHelp_Hangar",
+      Build::Screen(camera, "Help").Middle({12, 5}),
+      ControllerInput::HaveUIInputFromJoystick() ? "tHelp_Hangar_Pad" : "tHelp_Hangar",
       {tile(Door::trade, "tHelp_Trade"), tile(Door::upgrades, "tHelp_Upgrades"), tile(Door::equip, "tHelp_Equip"),
        tile(Door::station, "tHelp_Station"), tile(Door::jobs, "tHelp_Jobs")});
   help.Object().Add<BaseWindow>();

@@ -14,6 +14,7 @@
 #include "economy/screens/hangar/PlanesListBase.h"
 #include "economy/screens/hangar/ShowLevelUpButton.h"
 #include "flight/hud/Gauges.h"
+#include "flight/pad/ControllerNextSelection.h"
 #include "graphics/MeshRenderer.h"
 #include "graphics/Text3D.h"
 #include "ui/builders/BuildParts.h"
@@ -75,22 +76,34 @@ void BuildTopLine(BaseScreens& base, Area line) {
 }
 
 template <class Service>
-void BuildService(const Area& place, const Face& face) {
+SceneObject& BuildService(const Area& place, const Face& face) {
   SceneObject& tile = Build::Tile(place, face, {}).Object();
   tile.Add<Service>().price = Build::Badge(Area(tile, place.Size()), wording::Price(999));
+  return tile;
+}
+
+// The pad stays in the row, however many of these are greyed. Of a tile's links the first that leads anywhere counts.
+void LinkForPad(const std::vector<SceneObject*>& row) {
+  for (size_t step = 1; step < row.size(); ++step) {
+    for (size_t i = step; i < row.size(); ++i) {
+      row[i]->Add<ControllerNextSelection>().left = row[i - step];
+      row[i - step]->Add<ControllerNextSelection>().right = row[i];
+    }
+  }
 }
 
 void BuildServices(BaseScreens& base, const Area& row) {
   const std::vector<Area> tiles = row.Columns(9, base.IsNarrow() ? 0.06f : Area::kGap);
   base.AddTile(Door::trade, tiles[0], {"tUI_Trade", "base/trade"});
-  BuildService<RepairAll>(tiles[1], {"tUI_Repair", "base/repair"});
-  BuildService<RefuelAll>(tiles[2], {"tUI_Refuel", "base/refuel"});
-  BuildService<ReloadAmmo>(tiles[3], {"tUI_Rearm", "base/rearm"});
+  SceneObject& repair = BuildService<RepairAll>(tiles[1], {"tUI_Repair", "base/repair"});
+  SceneObject& refuel = BuildService<RefuelAll>(tiles[2], {"tUI_Refuel", "base/refuel"});
+  SceneObject& rearm = BuildService<ReloadAmmo>(tiles[3], {"tUI_Rearm", "base/rearm"});
   base.AddTile(Door::upgrades, tiles[4], {"tUI_Upgrades", "base/upgrade"});
   base.AddTile(Door::equip, tiles[5], {"tUI_Equip", "base/equip"});
   base.AddTile(Door::paint, tiles[6], {"tUI_Paint", "base/paint"});
   base.AddTile(Door::station, tiles[7], {"tStation", "base/station"});
   base.AddTile(Door::jobs, tiles[8], {"tUI_Jobs", "base/jobs"});
+  LinkForPad({&base.Tile(Door::trade).Object(), &repair, &refuel, &rearm, &base.Tile(Door::upgrades).Object()});
 }
 
 void BuildUndock(const Area& place) {
