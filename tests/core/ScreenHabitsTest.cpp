@@ -189,6 +189,7 @@ TEST_F(ScreenHabits, APadsSecondPressDeletesNoSave) {
     game.StepSeconds(0.5);
   };
   press(engine::PadElement::down);  // wakes the pad
+  press(engine::PadElement::up);    // from Fly
   press(engine::PadElement::south);
   ASSERT_TRUE(Dialogue::IsVisible());
   press(engine::PadElement::south);

@@ -101,6 +101,17 @@ TEST(HangarServices, ThePadStepsOverThoseThatAreNotNeeded) {
   EXPECT_EQ(SelectedByPad(), "tUI_Upgrades");
 }
 
+TEST(HangarServices, AfterOneThePadStandsOnTheNext) {
+  engine::GameDriver game;
+  docked::Begin(game, {eShip::P_fighter_D}, [] {
+    Player::planes[0]->HP = 96;
+    Player::planes[0]->missingFuel = 80;
+  });
+  for (const char* control : {"tUI_Repair", "Yes", "OK"}) ASSERT_TRUE(ChooseByPad(game, control)) << control;
+  game.StepSeconds(0.5);
+  EXPECT_EQ(SelectedByPad(), "tUI_Refuel");
+}
+
 TEST(HangarRoom, ShowsTestersTheShipAlone) {
   ScreenLook::PrepareForPictures(1280, 720);
   engine::GameDriver game;

@@ -56,10 +56,11 @@ TEST_F(PadInFlight, EachWindowOpensIsReachedAndCloses) {
 
 TEST_F(PadInFlight, TheHintAtTheMapGoesOnceTheMapIsOpened) {
   Message::ShowMapTutorial();
-  EXPECT_TRUE(game.Shows("where to go next"));
+  game.Step();
+  EXPECT_TRUE(game.Shows("The star map"));
   Push(right);
   Push(east);
-  EXPECT_TRUE(IsFlying() && !game.Shows("where to go next"));
+  EXPECT_TRUE(IsFlying() && !game.Shows("The star map"));
 }
 
 TEST_F(PadInFlight, TheFlightWaitsBehindRemappingWhicheverWayItWasOpened) {

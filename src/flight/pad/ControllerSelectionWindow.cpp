@@ -4,6 +4,7 @@
 #include "core/services/MUI_data.h"
 #include "core/services/Platform.h"
 #include "flight/pad/ControllerInput.h"
+#include "flight/pad/ControllerNextSelection.h"
 #include "flight/pad/ControllerSelectable.h"
 #include "graphics/MeshRenderer.h"
 #include "physics/Layers.h"
@@ -130,8 +131,13 @@ bool ControllerSelectionWindow::IsSelectionStale() const {
   return selected ? !IsSelectableObject(*selected) : selectionFrame && selectionFrame->IsActive();
 }
 
+// A control that is greyed once it is used hands on to the next one of its row, where it names one.
 void ControllerSelectionWindow::UpdateSelectedValid() {
-  if (IsSelectionStale()) SelectFirstControl(true);
+  if (!IsSelectionStale()) return;
+  if (selected)
+    for (const ControllerNextSelection* const link : selected->GetAll<ControllerNextSelection>())
+      if (link->right && IsSelectableObject(*link->right)) return SetSelection(link->right.Get());
+  SelectFirstControl(true);
 }
 
 void ControllerSelectionWindow::SelectFirstControl(bool force) {
