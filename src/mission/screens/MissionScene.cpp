@@ -89,7 +89,8 @@ void BuildDocking(SceneObject& button) {
 }
 
 // The button flashes while a fleet waits on the map, and the story can point at it.
-void BuildMapHints(SceneObject& button) {
+void BuildMapHints(const FlightDisplay& display) {
+  SceneObject& button = display.mapButton;
   const Area place(button, Vec2(kDisplayButton));
   SceneObject& flash = Build::Frame(place, FrameKind::button, FrameLook::selected).Object();
   flash.Place().Move({0, 0, parts::kIconDepth / 2});  // behind the icon
@@ -99,7 +100,8 @@ void BuildMapHints(SceneObject& button) {
   const Area hint = Build::Panel(Area(button, {3.6f, 1.2f}, {-0.15f, -1.36f}), FrameLook::hint);
   Build::Paragraph(hint.Inside(-0.1f), "tTutorial_Map", {.size = Letters::label, .side = Build::kMiddle});
   hint.Object().SetActive(false);
-  if (Message::inst) Message::inst->mapTutorial = hint.Object();
+  // `Message::inst` is not set before the scene is whole.
+  display.screen.Object().GetBelow<Message>(engine::Search::all)->mapTutorial = hint.Object();
 }
 
 void BuildTesterButtons(const Area& screen, Mission& mission) {
@@ -118,7 +120,7 @@ void BuildWindows(Camera& camera, const FlightDisplay& display, Mission& mission
   SceneObject& arranging = BuildArranging(camera, display.movable);  // before hints are hung on the buttons
   StarMap& map = StarMap::Create(camera);
   menus.Interrupts(map.Object());
-  BuildMapHints(display.mapButton);
+  BuildMapHints(display);
   display.steering.map = map.Object();
 
   const Area menu = menus.NewScreen("Menu");
