@@ -10,6 +10,7 @@ uniform float _Damage;
 #vertex
 #include "paint"
 uniform samplerCube _SkyCube; // = black
+uniform float uChar;  // 1 on wrecks, which the alpha of _Color1 blackens
 out vec2 vUV;
 #ifdef SIMPLE
 out vec4 vColor;  // and how much the plates show
@@ -24,7 +25,7 @@ flat out float vFinish;
 void main() {
   vec3 toEye = place(), N = normalize(turned(normal));
   int m = slot();
-  vec3 base = paint(m);
+  vec3 base = paint(m) * (1. - uChar * _Color1.a);
   float glass = float(m == 5), metal = float(m == 3 || m == 4 || m == 10), engine = float(m == 6);
   float lamp = m == 6 ? 1.1 : m >= 7 && m <= 9 ? 3. : m == 12 ? 1.6 : 0.;
   float windows = color.g * step(abs(N.y), .75);

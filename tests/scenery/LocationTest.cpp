@@ -1,7 +1,7 @@
 // The places as a flight gets them.
 #include "PlaceStage.h"
 #include "app/App.h"
-#include "combat/hulls/Hull.h"
+#include "combat/hulls/HullManager.h"
 #include "combat/squadrons/Ship.h"
 #include "combat/squadrons/StickToGround.h"
 #include "core/services/MUI_data.h"
@@ -91,7 +91,7 @@ TEST(Locations, HaveGuardsThatStayAfloatOrOnLandAndOutOfTheFight) {
   for (const eLocation kind : {eLocation::earth_winter, eLocation::earth_desert, eLocation::earth_pacific}) {
     game.Enter(kind);
     game.Step(PlaceStage::kFramesToBuild);
-    EXPECT_FALSE(SceneObject::FindFirst<Hull>());
+    EXPECT_EQ(HullManager::Count(), 0);
     ASSERT_TRUE(SceneObject::FindFirst<StickToGround>());
     for (const StickToGround* post : SceneObject::FindAll<StickToGround>()) EXPECT_GT(post->Place().Position().y, 10);
   }

@@ -5,13 +5,17 @@
 #include "Yard.h"
 #include "base/Random.h"
 #include "combat/hulls/Hull.h"
+#include "combat/squadrons/StickToGround.h"
 #include "economy/stations/StationBuilder_A.h"
 #include "economy/stations/StationBuilder_B.h"
 #include "economy/stations/StationBuilder_G.h"
 #include "flight/pilot/PlaneCamera.h"
 #include "graphics/MeshRenderer.h"
+#include "scenery/forest/ForestChunk.h"
+#include "scenery/forest/TreeCollision.h"
 #include "scenery/ground/Location.h"
 #include "scenery/ships/Armament.h"
+#include "scenery/space/AsteroidField.h"
 #include "state/player/Player.h"
 
 namespace game {
@@ -124,6 +128,38 @@ TEST_F(Stations, StandOnTheTerrainAndLetShipsOutAboveIt) {
     ASSERT_TRUE(engine::Physics::Raycast({module->Place().PointToWorld({0, 500, 0}), -engine::kUp}, 1000,
                                          engine::Layers::Mask("Ground"), hit));
     EXPECT_NEAR(hit.point.y, ground - 4, 8) << "within the depth of its foot";
+  }
+}
+
+TEST_F(Stations, ClearTheLandUnderTheirArms) {
+  SceneObject::Copy(*Location::GetLocationPrefab(eLocation::earth_winter));
+  const StationBuilder& station = Build(kOnGround, 58);
+  game.Step(10);
+
+  std::vector<Vec3> standing;
+  for (const ForestChunk* chunk : SceneObject::FindAll<ForestChunk>())
+    standing.insert(standing.end(), chunk->posArr.begin(), chunk->posArr.end());
+  ASSERT_GT(standing.size(), 3000);
+  EXPECT_TRUE(TreeCollision::Check(standing[standing.size() / 2] + Vec3(0, 8, 0)));
+  for (const StickToGround* post : SceneObject::FindAll<StickToGround>()) standing.push_back(post->Place().Position());
+  for (const Hull* module : station.Object().GetAllBelow<Hull>()) {
+    const Vec3 middle = module->Center();
+    EXPECT_TRUE(std::ranges::none_of(standing, [&](Vec3 at) { return glm::distance(at, middle) < 50; }));
+  }
+}
+
+TEST_F(Stations, StandClearOfTheRocksOfAField) {
+  auto& field = *SceneObject::Copy(*Location::GetLocationPrefab(eLocation::asteroidsField)).GetBelow<AsteroidField>();
+  field.smallNum = 1000;  // so that some are in the way
+  const StationBuilder& station = Build(kBranching, 58);
+
+  const auto rocks = field.Object().GetAllBelow<engine::Collider>();
+  EXPECT_THAT(rocks.size(), testing::AllOf(testing::Gt(800), testing::Lt(1020)));
+  for (const Hull* module : station.Object().GetAllBelow<Hull>()) {
+    const auto isNear = [&](const auto* rock) {
+      return glm::distance(rock->Place().Position(), module->Center()) < 200;
+    };
+    EXPECT_TRUE(std::ranges::none_of(rocks, isNear));
   }
 }
 

@@ -2,7 +2,9 @@
 
 #include "base/Random.h"
 #include "economy/stations/StationModule.h"
+#include "physics/Collider.h"
 #include "scenery/ships/ChangeShipTexture.h"
+#include "scenery/space/AsteroidField.h"
 #include "state/player/Player.h"
 #include "universe/fleets/Fleet.h"
 #include "universe/fleets/FleetManager.h"
@@ -56,6 +58,15 @@ void StationBuilder::Finish() {
 void StationBuilder::TurnWithTime() {
   constexpr int kDegreesAnHour = 11;
   Place().RotateLocally({0, float(Player::GetTime() % 360 * kDegreesAnHour), 0});
+}
+
+void StationBuilder::ClearRocks() const {
+  constexpr float kRoomToFly = 200;  // also for those who leave a hangar
+  if (!AsteroidField::instance) return;
+  for (const engine::Collider* part : Object().GetAllBelow<engine::Collider>()) {
+    const engine::Bounds bounds = part->WorldBounds();
+    AsteroidField::instance->Clear(bounds.Center(), glm::length(bounds.Size()) / 2 + kRoomToFly);
+  }
 }
 
 }  // namespace game

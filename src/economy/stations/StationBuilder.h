@@ -47,6 +47,7 @@ class StationBuilder : public engine::Behaviour {
   void Adopt(engine::SceneObject& sector);       // once it stands at its place
   void Finish();                                 // decorates, paints and merges
   void TurnWithTime();
+  void ClearRocks() const;  // of an asteroid field, once it stands as it will stay
 
   int seed = 0;
 

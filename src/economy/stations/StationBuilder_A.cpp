@@ -54,6 +54,7 @@ void StationBuilder_A::Build() {
   }
   Finish();
   TurnWithTime();
+  ClearRocks();
 }
 
 void StationBuilder_A::BuildStack() {

@@ -37,6 +37,7 @@ void StationBuilder_B::Build() {
   for (const auto& slot : std::exchange(slots, {})) CloseJoint(slot->Place());
   Finish();
   TurnWithTime();
+  ClearRocks();
 }
 
 // Where the drawn piece has no room, the next one of the list is tried.

@@ -2,9 +2,11 @@
 
 #include "base/Random.h"
 #include "combat/squadrons/BigShipKeepDistanse.h"
+#include "combat/squadrons/StickToGround.h"
 #include "economy/stations/StationTemplates.h"
 #include "economy/stations/Station_G_Sector.h"
 #include "physics/Physics.h"
+#include "scenery/forest/ForestGenerator.h"
 #include "scenery/forest/Lightmap.h"
 #include "scenery/ground/GroundStation.h"
 #include "scenery/ground/Location.h"
@@ -76,7 +78,17 @@ Routine StationBuilder_G::AdjustHeight() {
   engine::RayHit ground;
   if (!engine::Physics::Raycast(down, 2000, engine::Layers::Mask(engine::Layers::kGround), ground)) co_return;
   Place().SetPosition(ground.point);
+  ClearLand();
   ThrowShadows();
+}
+
+// The arms of a large station reach beyond the clearing, among trees and the emplacements of guards.
+void StationBuilder_G::ClearLand() const {
+  constexpr float kClearWithin = 55;
+  const auto isInTheWay = [this](Vec3 place) { return room.IsNear(place, kClearWithin); };
+  ForestGenerator::Fell(isInTheWay);
+  for (StickToGround* post : SceneObject::FindAll<StickToGround>())
+    if (isInTheWay(post->Place().Position())) SceneObject::Destroy(&post->Object());
 }
 
 // They stay for the whole flight: a module that is destroyed leaves its shell.

@@ -23,6 +23,7 @@ class StationBuilder_G : public JointedStationBuilder {
 
  private:
   engine::Routine AdjustHeight();
+  void ClearLand() const;
   void ThrowShadows() const;
   void BuildHubRow();
   void WidenRock();

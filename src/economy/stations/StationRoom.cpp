@@ -68,6 +68,13 @@ void StationRoom::Take(const SceneObject& piece) {
   if (const auto lane = LaneOf(piece, piece.Place())) lanes_.push_back(*lane);
 }
 
+bool StationRoom::IsNear(Vec3 point, float distance) const {
+  return std::ranges::any_of(bodies_, [&](const Box& box) {
+    const Vec3 away = (point - box.middle) * Vec3(1, 0, 1);
+    return glm::length(glm::max(glm::abs(away * box.axes) - box.half, 0.0f)) < distance;
+  });
+}
+
 float StationRoom::Reach(Vec3 from) const {
   float reach = 0;
   for (const Box& box : bodies_) {

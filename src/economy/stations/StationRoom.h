@@ -16,7 +16,8 @@ class StationRoom {
   bool Fits(const engine::SceneObject& piece, const engine::Transform& joint) const;
   bool IsFree(engine::Vec3 middle, engine::Vec3 size) const;
   void Take(const engine::SceneObject& piece);
-  float Reach(engine::Vec3 from) const;  // to the farthest corner of a piece, seen from above
+  bool IsNear(engine::Vec3 point, float distance) const;  // to a piece, seen from above
+  float Reach(engine::Vec3 from) const;                   // to the farthest corner of a piece, seen from above
 
  private:
   struct Box {

@@ -2,6 +2,7 @@
 
 #include "audio/AudioSource.h"
 #include "base/Log.h"
+#include "combat/hulls/Bystander.h"
 #include "combat/hulls/Hull.h"
 #include "core/services/Trl.h"
 #include "flight/hud/Gauges.h"
@@ -33,7 +34,7 @@ void ComboKill::ShowBars(bool shown) {
 }
 
 void ComboKill::Kill(Hull* hull, bool doesCriticalStrike) {
-  if (!hull) return;
+  if (!hull || hull->Object().Get<Bystander>()) return;
   if (doesCriticalStrike && Skills::DoesCriticalStrike() && hull->GetDamage() > 0.5f) {
     hull->Kill();
     engine::Log::Warning("ComboKill Critical Strike!!!!");

@@ -51,6 +51,11 @@ void ForestChunk::AddTreeTown(Vec3 position) {
   TreeCollision::Add(position);
 }
 
+std::vector<Vec3> ForestChunk::GiveUpPlaces() {
+  placesByCell.clear();
+  return std::exchange(posArr, {});
+}
+
 bool ForestChunk::IsCrowded(Vec3 position) const {
   for (const int dx : {0, -1, 1})
     for (const int dz : {0, -1, 1})

@@ -15,6 +15,7 @@ class ForestChunk : public engine::Behaviour {
   // A place that is taken throws a shadow and hurts at once, even if no tree can be planted there later.
   void AddTreePos(engine::Vec3 position);
   void AddTreeTown(engine::Vec3 position);
+  std::vector<engine::Vec3> GiveUpPlaces();
   int Generate();  // returns the number of trees
 
   void OnFrame() override;

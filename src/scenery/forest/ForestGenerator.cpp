@@ -57,6 +57,19 @@ void ForestGenerator::Generate() {
   for (const auto& part : chunk)
     if (part) part->Generate();
   Object().SetParent(parent);
+  isPlanted = true;
+}
+
+void ForestGenerator::Fell(const std::function<bool(Vec3)>& isInTheWay) {
+  if (!instance) return;
+  TreeCollision::Reset();
+  Lightmap::Clear();
+  for (const auto& part : instance->chunk) {
+    if (!part) continue;
+    for (const Vec3 place : part->GiveUpPlaces())
+      if (!isInTheWay(place)) part->AddTreeTown(place);
+  }
+  if (instance->isPlanted) instance->Generate();
 }
 
 size_t ForestGenerator::FindChunk(Vec3 position) {

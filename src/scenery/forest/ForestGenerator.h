@@ -2,6 +2,8 @@
 // start it plants them, in 16 chunks of 2000 by 2000. The chunks take the material of its own renderer.
 #pragma once
 
+#include <functional>
+
 #include "scene/Behaviour.h"
 
 namespace game {
@@ -18,6 +20,8 @@ class ForestGenerator : public engine::Behaviour {
   static void AddTreesOnLine(engine::Vec3 from, engine::Vec3 to);
   static void AddTree(engine::Vec3 position);      // unless it is in a town or too near to another
   static void AddTreeTown(engine::Vec3 position);  // wherever it is
+  // Gives up the places that are in the way. The ground's shadows begin anew with those of the other trees.
+  static void Fell(const std::function<bool(engine::Vec3)>& isInTheWay);
   static size_t FindChunk(engine::Vec3 position);
 
   void Generate();
@@ -37,6 +41,8 @@ class ForestGenerator : public engine::Behaviour {
   static bool CanGrowAt(engine::Vec3 position);
   static ForestChunk* ChunkAt(engine::Vec3 position);
   engine::Routine PlantWhenAllIsOffered();
+
+  bool isPlanted = false;
 };
 
 }  // namespace game

@@ -1,16 +1,24 @@
 // What guards a planet's towns, for show: warships in formation, guns on the hills, searchlights at night, and an
-// airship. None has a Hull, or missiles and bombers of both sides would leave the fight for them.
+// airship. They take no part in the fight, but whoever shoots at them can destroy them.
+#include "combat/hulls/Bystander.h"
+#include "combat/hulls/Hull.h"
 #include "combat/squadrons/Artillery.h"
 #include "combat/squadrons/Ship.h"
+#include "combat/squadrons/SinkingShip.h"
 #include "combat/squadrons/SpotlightTurret.h"
+#include "combat/squadrons/StayVertical.h"
 #include "combat/squadrons/StickToGround.h"
 #include "graphics/Animation.h"
+#include "graphics/ParticleSystem.h"
 #include "mission/effects/Killwater.h"
+#include "mission/effects/Sprites.h"
 #include "physics/Layers.h"
 #include "physics/MeshCollider.h"
 #include "scenery/behaviours/moving/TransformAnimation.h"
 #include "scenery/models/ModelStore.h"
 #include "scenery/places/BuildPlace.h"
+#include "scenery/ships/HideObjectsOnShipDestroy.h"
+#include "scenery/ships/ZeppelinDestroyed.h"
 
 namespace game::places {
 namespace {
@@ -19,10 +27,63 @@ using engine::Color;
 
 constexpr const char* kRecoil = "recoil";
 
+constexpr const char* kOnFoot = "Mount";  // what stands on an emplacement
+
+MaterialPtr MakeGuardPaint(std::string name) {
+  return MakePaint(std::move(name), Color::Hex(0x7F8B98), Color::Hex(0x34424F), Color::Hex(0xE8641E));
+}
+
 MaterialPtr GuardPaint() {
-  static const MaterialPtr paint =
-      MakePaint("guards", Color::Hex(0x7F8B98), Color::Hex(0x34424F), Color::Hex(0xE8641E));
+  static const MaterialPtr paint = MakeGuardPaint("guards");
   return paint;
+}
+
+// Scorched and without lights. The alpha of its first colour chars it further, from `burnt` on.
+MaterialPtr MakeWreckPaint(float burnt) {
+  const MaterialPtr paint = MakeGuardPaint("wrecked guards");
+  paint->SetColor("_Color1", paint->GetColor("_Color1").WithAlpha(burnt));
+  paint->SetColor("_ColorL", {0, 0, 0, 1});
+  paint->SetFloat("_Damage", 0.6f);
+  paint->SetFloat("uChar", 1);
+  return paint;
+}
+
+// A column of smoke over flames, about `size` wide at its foot, that is fed for `seconds`.
+SceneObject& AddFire(SceneObject& parent, Vec3 position, float size, float seconds) {
+  constexpr Vec3 kFlame{3, 9, 0}, kPuff{20, 31, 0};  // pictures of Sprites::Fire
+  SceneObject& fire = SceneObject::Create("Fire", &parent);
+  fire.Place().SetLocalPosition(position);
+  SceneObject& upward = SceneObject::Create("Upward", &fire);
+  upward.Place().SetLocalEuler({-90, 0, 0});
+  const auto addStream = [&](Vec3 pictures, Color color, float life, float rate) -> engine::ParticleSystem& {
+    auto& stream = upward.Add<engine::ParticleSystem>();
+    stream.SetMaterial(Sprites::Fire());
+    stream.values = pictures;
+    stream.colors = {{0, color.WithAlpha(0)}, {0.2f, color}, {0.6f, color}, {1, color.WithAlpha(0)}};
+    stream.loop = false;
+    stream.duration = seconds;
+    stream.rate = rate;
+    stream.lifetime = life;
+    stream.size = {0.8f * size, 1.2f * size};
+    stream.speed = {0.5f * size, 0.8f * size};
+    stream.spread = 12;
+    stream.radius = size / 3;
+    stream.rotation = {0, 2 * engine::kPi};
+    stream.fadesNear = true;
+    return stream;
+  };
+  addStream(kPuff, Color::Hex(0x5E5854), 6, 3).endSize = 3;
+  addStream(kFlame, {}, 1.2f, 6).toEye = size / 2;
+  return fire;
+}
+
+Hull& AddGuardHull(SceneObject& object, std::string_view kind) {
+  const PlaceData data = PlaceData::All()["guardHulls"][kind];
+  auto& hull = object.Add<Hull>();
+  hull.maxHP = data["maxHP"].Whole();
+  hull.expl = engine::EnumByName<eFX>(data["expl"].Text()).value_or(eFX::none);
+  object.Add<Bystander>();
+  return hull;
 }
 
 SceneObject& AddSolid(SceneObject& parent, const std::string& model, Vec3 position, float yaw = 0) {
@@ -32,11 +93,16 @@ SceneObject& AddSolid(SceneObject& parent, const std::string& model, Vec3 positi
   return object;
 }
 
-// `site` is [x, z, heading].
+// `site` is [x, z, heading]. Gives the mount for its gun or searchlight, which the foot outlasts.
 SceneObject& AddEmplacement(SceneObject& top, PlaceData site) {
   SceneObject& foot = AddSolid(top, "emplacement", {site.Vector().x, 0, site.Vector().y}, site.Vector().z);
   foot.Add<StickToGround>();
-  return foot;
+  Hull& hull = AddGuardHull(foot, "emplacement");
+  hull.destroyOnDead = false;
+  hull.destroyedObject = SceneObject::CreateInactive("Ruin", &foot);
+  AddFire(*hull.destroyedObject, {0, 8, 0}, 14, 40);
+  foot.Add<HideObjectsOnShipDestroy>().objectName = kOnFoot;
+  return SceneObject::Create(kOnFoot, &foot);
 }
 
 // The barrels jump back along their line, and run out again slowly.
@@ -69,12 +135,25 @@ void AddGun(SceneObject& carrier, Vec3 position, float yaw, float scale) {
   gun.shootAnimName = kRecoil;
 }
 
+// Down by the stern from its first moment.
+SceneObject& AddSinkingWreck(SceneObject& ship) {
+  constexpr float kBowUp = -6, kSecondsAfloat = 15;
+  SceneObject& wreck = SceneObject::CreateInactive("Wreck", &ship);
+  wreck.Add<SinkingShip>();
+  SceneObject& body = AddSolid(wreck, "warship", Vec3(0));
+  body.Get<MeshRenderer>()->SetMaterial(MakeWreckPaint(0.8f));
+  body.Place().SetLocalEuler({kBowUp, 0, 0});
+  for (const float along : {-16.0f, 30.0f}) AddFire(body, {0, 14, along}, 20, kSecondsAfloat).Add<StayVertical>();
+  return wreck;
+}
+
 // It starts anywhere near the round: the formation gives it its place.
 void AddWarship(SceneObject& top, PlaceData round) {
   constexpr float kLength = 130, kWidth = 20, kDeck = 8;
   SceneObject& ship = AddSolid(top, "warship", {round.Vector().x - round.Vector().z, 0, round.Vector().y});
   AddGun(ship, {0, kDeck, 32}, 0, 1.1f);
   AddGun(ship, {0, kDeck, -44}, 150, 1.1f);
+  AddGuardHull(ship, "warship").destroyedObject = AddSinkingWreck(ship);
   ship.Add<Ship>();
   Killwater::Create(ship, kLength, kWidth);
 }
@@ -96,13 +175,24 @@ MeshPtr MakeBeam() {
   return beam;
 }
 
-void AddSearchlight(SceneObject& foot) {
+void AddSearchlight(SceneObject& mount) {
   static const MeshPtr beam = MakeBeam();
   static const auto light = std::make_shared<engine::Material>("unlit_add", "searchlight");
-  auto& sweep = foot.Add<SpotlightTurret>();
-  sweep.turret = SceneObject::Create("Turret", &foot);
+  auto& sweep = mount.Add<SpotlightTurret>();
+  sweep.turret = SceneObject::Create("Turret", &mount);
   sweep.barrel = AddModel(*sweep.turret, "searchlight", GuardPaint(), {0, 10, 0});
   AddShown(*sweep.barrel, "Beam", beam, light);
+}
+
+// Shot down, it drifts on as a burning shell.
+void LetBurn(SceneObject& airship) {
+  constexpr float kForGood = 3600;
+  AddGuardHull(airship, "airship").destroyOnDead = false;
+  auto& wreck = airship.Add<ZeppelinDestroyed>();
+  wreck.rend = airship.Get<MeshRenderer>();
+  wreck.mat = MakeWreckPaint(0);
+  wreck.smoke = SceneObject::CreateInactive("Smoke", &airship);
+  for (const float along : {-35.0f, 25.0f}) AddFire(*wreck.smoke, {0, 20, along}, 26, kForGood);
 }
 
 // It hangs on an arm that turns about the middle of its round. `round` is [x, z, radius, height].
@@ -112,7 +202,9 @@ void AddAirship(SceneObject& top, PlaceData round) {
   SceneObject& arm = SceneObject::Create("Round of the airship", &top);
   arm.Place().SetLocalPosition({circle.x, circle.w, circle.y});
   arm.Add<TransformAnimation>().rotationSpeedY = kSpeed / std::max(circle.z, 1.0f) / engine::kDegrees;
-  auto& sway = AddSolid(arm, "airship", {-circle.z, 0, 0}).Add<TransformAnimation>();
+  SceneObject& airship = AddSolid(arm, "airship", {-circle.z, 0, 0});
+  LetBurn(airship);
+  auto& sway = airship.Add<TransformAnimation>();
   sway.positionSpeedY = 0.3f;
   sway.positionDeltaY = 6;
 }

@@ -1,5 +1,6 @@
 // A town of five blocks, each 300 wide: a middle round a tower within a ring road, and four sides with a street that
 // leads out. Houses stand on a grid of 56, and trees between its lines, where no turn of the block puts a house.
+#include "mission/effects/L_O_D.h"
 #include "physics/BoxCollider.h"
 #include "physics/Layers.h"
 #include "scenery/behaviours/adapting/DeleteWhenCheck.h"
@@ -64,12 +65,17 @@ class TownBuilder {
 
   // Two lanes round the middle, in opposite directions.
   void AddTraffic() {
-    constexpr float kLane = 3.5f;
+    constexpr float kLane = 3.5f, kSeenWithin = 1600;
     std::vector<MaterialPtr> carPaints = {signalPaint};
     for (const engine::Color paint : {engine::Color::Hex(0x2C7BD2), engine::Color::Hex(0xF0F0EA)})
       carPaints.push_back(MakePaint("car", paint, paint, paint));
-    SceneObject& traffic = Unmerged();
-    traffic.Add<DeleteWhenCheck>().check = eCheck::optimizedMode;
+    SceneObject& holder = Unmerged();
+    holder.Add<DeleteWhenCheck>().check = eCheck::optimizedMode;
+    SceneObject& traffic = SceneObject::Create("Traffic", &holder);
+    auto& detail = holder.Add<L_O_D>();
+    detail.hiRes = traffic;
+    detail.distLOD = kSeenWithin;
+    detail.warningOnMissingLOD = false;  // from afar there are no cars
     for (const float way : {1.0f, -1.0f}) {
       std::vector<Vec3> corners;
       for (const Vec2 corner : {Vec2(-1, -1), Vec2(-1, 1), Vec2(1, 1), Vec2(1, -1)})

@@ -35,6 +35,14 @@ void AsteroidField::RemoveBigAstroids() {
   if (instance) instance->Object().SetActive(false);
 }
 
+void AsteroidField::Clear(Vec3 middle, float radius) const {
+  constexpr float kLongestAxis = 1.5f;  // of a rock, in its scale
+  for (SceneObject* rock : Object().Children()) {
+    const engine::Transform& place = rock->Place();
+    if (glm::distance(place.Position(), middle) < radius + place.LocalScale().x * kLongestAxis) rock->SetActive(false);
+  }
+}
+
 void AsteroidField::OnStart() {
   if (SceneObject::FindFirst<RemoveBigAsteroids>()) return Object().SetActive(false);  // it came before the field
   std::erase(prefabBig, nullptr);

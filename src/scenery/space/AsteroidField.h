@@ -14,6 +14,8 @@ class AsteroidField : public engine::Behaviour {
 
   static void RemoveBigAstroids();  // switches the whole field off
 
+  void Clear(engine::Vec3 middle, float radius) const;  // switches off the rocks that reach into this ball
+
   void OnCreate() override { instance = this; }
   void OnStart() override;
 

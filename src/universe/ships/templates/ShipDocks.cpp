@@ -5,6 +5,7 @@
 #include "physics/BoxCollider.h"
 #include "physics/CapsuleCollider.h"
 #include "scenery/behaviours/moving/DockingLight.h"
+#include "scenery/behaviours/moving/RotateStationRing.h"
 #include "universe/docking/DockingTrigger.h"
 #include "universe/ships/ShipModel.h"
 #include "universe/travel/JumpGateConstruction.h"
@@ -85,6 +86,7 @@ void BuildGate(SceneObject& top, SceneObject* dock) {
       segment.Place().SetLocalEuler({0, 0, 360.0f / kPhases * float(i)});
       segment.Add<ShipModel>().model = "gate_seg";
     }
+    if (segments == kPhases) phase.Add<RotateStationRing>();  // once the ring is closed
     construction.phases.push_back(phase);
   }
   construction.jumpGateTrigger = PassageTemplates::AddPassage(SceneObject::Create("Passage", &top), kInnerRadius, true);
