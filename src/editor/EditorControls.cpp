@@ -1,5 +1,6 @@
 #include "editor/EditorControls.h"
 
+#include "flight/pad/ControllerSelectionWindow.h"
 #include "graphics/MeshRenderer.h"
 #include "graphics/Text3D.h"
 #include "physics/BoxCollider.h"
@@ -20,6 +21,10 @@ void Stepper::Show(const std::string& text, bool canGoBack, bool canGoOn) const 
   Write(value, text);
   previous->SetEnabled(canGoBack);
   next->SetEnabled(canGoOn);
+  // At the last value the pad stays in the row: elsewhere one press too many would confirm the window.
+  auto* const pad = plate->GetUpwards<ControllerSelectionWindow>();
+  if (pad && !canGoOn && pad->GetSelectedObject() == &next->Object()) pad->SelectObject(&previous->Object());
+  if (pad && !canGoBack && pad->GetSelectedObject() == &previous->Object()) pad->SelectObject(&next->Object());
 }
 
 void ErrorLine::Show(const std::string& text) const {

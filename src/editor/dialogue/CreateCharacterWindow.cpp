@@ -2,6 +2,7 @@
 
 #include "base/Text.h"
 #include "core/services/Trl.h"
+#include "flight/pad/ControllerSelectionWindow.h"
 #include "graphics/MeshRenderer.h"
 #include "graphics/Text3D.h"
 #include "quests/characters/DialogCharacterList.h"
@@ -45,6 +46,7 @@ void CreateCharacterWindow::Furnish(const Area& screen) {
   input->OnTextChanged.Add(this, &CreateCharacterWindow::NameTyped);
   Build::MainButton(right.Bottom(1.2f, 0.18f), {.text = "tUI_Done", .icon = "window/check"},
                     {this, &CreateCharacterWindow::Confirm});
+  ControllerSelectionWindow::StartOn(*input);
   portrait = parts::Finish(parts::Show(parts::Child(right, "Face", parts::kControlDepth),
                                        SlicedMesh::Frame(right.Size()), DialogCharacterMaterial::Create()));
   tmValidation = EditorControls::Error(right.Top(0.9f));

@@ -68,6 +68,7 @@ void BuildSystemMap(const Area& screen, LevelEditorManager& manager) {
   auto& chooser = EditorControls::Add<LevelEditorLocationChooser>(screen);
   chooser.holder = MapNode(map, "Places");
   chooser.fleetMap = fleets;
+  fleets.cover = chooser.Object().Child("Map surface");
   chooser.mapScroll = system.content.Get<MUI_Scroll>();
 }
 

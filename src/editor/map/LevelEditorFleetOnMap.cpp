@@ -4,6 +4,7 @@
 #include "editor/graph/model/LogicEditorNode.h"
 #include "editor/inspectors/framework/LogicEditorInspector.h"
 #include "editor/map/LevelEditorManager.h"
+#include "flight/pad/ControllerSelectable.h"
 #include "logic/actions/fleets/SpaceLogicUnit.h"
 #include "logic/actions/world/A_CreateJumpgate.h"
 #include "ui/builders/Press.h"
@@ -47,6 +48,7 @@ void LevelEditorFleetOnMap::OnEnable() {
 
 void LevelEditorFleetOnMap::OnBuiltItem(const FleetPtr&, FleetIcon& icon) {
   Press(&icon, [this, &icon] { Inspect(icon); }).AddTo(icon.Object());
+  icon.Object().GetOrAdd<ControllerSelectable>().disableSelectionIfColliderVisible = {cover};
 }
 
 void LevelEditorFleetOnMap::Inspect(const FleetIcon& icon) {

@@ -17,6 +17,7 @@ class LevelEditorFleetOnMap : public FleetInitializer {
   void OnEnable() override;  // it lays out the map, so it must come before all else that draws it
   void OnLateFrame() override;
 
+  Ref<SceneObject> cover;      // while it takes the taps, a pad does not come to the fleets either
   Ref<SceneObject> selection;  // around the fleet whose panel is open
 
  private:

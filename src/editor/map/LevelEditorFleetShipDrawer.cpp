@@ -4,6 +4,7 @@
 #include "core/services/Trl.h"
 #include "editor/inspectors/framework/PanelRows.h"
 #include "editor/map/ShipPreview.h"
+#include "flight/pad/ControllerSelectable.h"
 #include "flight/ship/PlaneBody.h"
 #include "graphics/Text3D.h"
 #include "ui/buttons/MUI_click_Effect.h"
@@ -67,6 +68,11 @@ void LevelEditorFleetShipDrawer::Furnish(const Area& screen) {
                             {.text = "tUI_Remove", .icon = "window/delete", .look = FrameLook::danger},
                             {this, &LevelEditorFleetShipDrawer::RemoveCurrent});
   scroll = Build::ScrollList(area).view;
+  // The list is long: a pad need not leave it.
+  ControllerSelectable::Shortcut(*category.previous, eAction::UI_Action_Prev);
+  ControllerSelectable::Shortcut(*category.next, eAction::UI_Action_Next);
+  ControllerSelectable::Shortcut(*btnAdd, eAction::UI_Action_Context1);
+  ControllerSelectable::Shortcut(*btnApply, eAction::UI_Action_Context1);
 }
 
 void LevelEditorFleetShipDrawer::FurnishChoice(Area area) {

@@ -17,7 +17,7 @@
 namespace game {
 namespace {
 
-constexpr Vec3 kStarMarkSize{0.3f, 0.3f, 0};
+constexpr Vec3 kStarMarkSize{0.8f, 0.8f, 0};
 
 Vec2 PixelOfStar(const SceneObject& star) {
   return Vec2(LevelEditorManager::instance->galaxyMap->Get<Camera>()->WorldToScreen(star.Place().Position()));

@@ -164,9 +164,10 @@ void CanvasPointer::Enter() {
 
 void CanvasPointer::OnFrame() {
   if (ControllerInput::HaveUIInputFromJoystick()) FollowEditor();
-  if (!IsSelected()) LetGo();
+  const bool hasPad = IsSelected() && window->IsFocusWindow();
+  if (!hasPad) LetGo();  // as when an edge is refused
   ShowSigns();
-  if (!IsSelected() || !window->IsFocusWindow()) return;
+  if (!hasPad) return;
   FollowCameraStick();
   if (std::exchange(framedAtZoom, view->Zoom()) != view->Zoom()) {
     view->Reveal(OnCanvas());
@@ -260,6 +261,8 @@ void CanvasPointer::LetGo() {
 
 void CanvasPointer::OnDisable() {
   LetGo();
+  // A panel has gone to the map for an answer.
+  if (backKey && backKey->IsActive() && window) window->OneTimeChangeDefaultFirstSelected(&Object());
 }
 
 }  // namespace game

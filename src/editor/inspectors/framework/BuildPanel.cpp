@@ -5,6 +5,7 @@
 #include "editor/EditorControls.h"
 #include "editor/inspectors/framework/LevelEditorInspector.h"
 #include "editor/inspectors/framework/RepeatWhileHeld.h"
+#include "flight/pad/ControllerNextSelection.h"
 #include "flight/pad/ControllerSelectable.h"
 #include "graphics/MeshRenderer.h"
 #include "graphics/Text3D.h"
@@ -148,8 +149,14 @@ ValueRow BuildPanel::Value(Area& area, const std::string& caption) {
 ValueRow BuildPanel::Cycle(Area& area, const std::string& caption, const Press& previous, const Press& next) {
   constexpr float kArrow = 0.6f;
   Area inside = BesideCaption(RowPlate(area, caption), caption);
-  EditorControls::BareButton(inside.Left(kArrow, -0.2f).Moved({-0.15f, 0}), "window/previous", Tone::accent, previous);
-  EditorControls::BareButton(inside.Right(kArrow, -0.2f).Moved({0.15f, 0}), "window/next", Tone::accent, next);
+  SceneObject& left = EditorControls::BareButton(inside.Left(kArrow, -0.2f).Moved({-0.15f, 0}), "window/previous",
+                                                 Tone::accent, previous)
+                          .Object();
+  SceneObject& right =
+      EditorControls::BareButton(inside.Right(kArrow, -0.2f).Moved({0.15f, 0}), "window/next", Tone::accent, next)
+          .Object();
+  left.Add<ControllerNextSelection>().right = right;  // the rows above and below lie nearer
+  right.Add<ControllerNextSelection>().left = left;
   return {Build::Label(inside, "", {Letters::row, Tone::text, true, Build::kMiddle}), {}};
 }
 

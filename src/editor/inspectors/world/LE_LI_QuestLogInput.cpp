@@ -1,5 +1,6 @@
 #include "editor/inspectors/world/LE_LI_QuestLogInput.h"
 
+#include "flight/pad/ControllerSelectionWindow.h"
 #include "ui/builders/BuildParts.h"
 #include "ui/buttons/MUI_click_Effect.h"
 #include "ui/fields/MUI_MultilineInputText.h"
@@ -18,6 +19,7 @@ LE_LI_QuestLogInput& LE_LI_QuestLogInput::Embed(const Area& area, const Press& s
   self.input->limitTextToArea = false;
   self.input->textChanged.Add(&self, &LE_LI_QuestLogInput::DropSeparators);
   self.btn = Build::MainButton(button, {"tUI_Save", "window/check"}, save).Object();
+  ControllerSelectionWindow::StartOn(*self.input);
   return parts::Finish(self);
 }
 
