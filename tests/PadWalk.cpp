@@ -72,6 +72,8 @@ bool FingerCanClick(const Collider& collider) {
   const auto takesClick = [](const Component* part) { return part->GetKind().HasOperation(UiMessage::Click); };
   const auto* const effect = object.Get<MUI_click_Effect>();
   if (effect && effect->IsDisabled()) return false;
+  const auto* const tuning = object.Get<ControllerSelectable>();
+  if (tuning && tuning->IsDisabledIfColliderVisible()) return false;  // that one lies over it
   const Renderer* const drawing = object.Get<Renderer>();
   const bool isScrolledAway = list && list->IsClippedOutChild(&object) && (!drawing || drawing->IsEnabled());
   return (collider.IsEnabled() || isScrolledAway) && !object.Get<MUI_ClippedScroll_Bar>() &&

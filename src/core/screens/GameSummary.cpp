@@ -24,7 +24,8 @@ std::string GameSummary::Day() {
 
 std::string GameSummary::Place() {
   constexpr float kNear = 500;  // farther from everything, the player is in open space
-  const FleetPtr fleet = FleetManager::GetPlayerFleet();
+  const FleetPtr dock = FleetManager::GetFleetByID(Player::GetDockFleetID());  // others may lie at the same place
+  const FleetPtr fleet = dock ? dock : FleetManager::GetPlayerFleet();
   if (fleet && !fleet->GetMyName().empty()) return fleet->GetMyName();
   const StarSystemPtr system = SpaceMap::GetCurrentStarSystem();
   if (!system) return "";

@@ -45,8 +45,9 @@ void LevelEditorTestingLoader::BuildList() {
 
 void LevelEditorTestingLoader::BuildRow(Area row, int idx) {
   const TestSnapshot& kept = snapshots[size_t(idx)];
-  Build::IconButton(row.Right(row.Height()), "window/delete", {*this, "RemoveSave", idx});
-  SceneObject& button = Build::Button(row, {}, {*this, "Select", idx}).Object();
+  const Area bin = row.Right(row.Height());
+  SceneObject& button = Build::Button(row, {}, {*this, "Select", idx}).Object();  // first, for a pad from above
+  Build::IconButton(bin, "window/delete", {*this, "RemoveSave", idx});
   Area inside = Area(button, row.Size()).Inside({0.28f, 0.1f});
   Build::Icon(inside.Left(0.42f, 0.24f), "editor/test", Tone::accent);
   Area below = inside.Bottom(0.42f, 0);

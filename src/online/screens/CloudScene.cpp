@@ -115,7 +115,7 @@ CloudSave_Screen_Login& BuildLogin(Camera& camera) {
   Login& login = sheet.screen;
   Area& area = sheet.area;
   sheet.Open({kFormWidth, 9.2f}, "tUI_CloudTitle", &Login::OnClickBack);
-  const Area help = area.At({1, 1}, Vec2(0.66f)).Moved({-2.2f, 1.05f});  // clear of the pad's sign for back
+  const Area help = area.At({1, 1}, Vec2(0.66f)).Moved({-0.85f, 1.05f});  // beside the cross
   Build::IconButton(help, "window/help", {&login, &Login::OnClickShowInfo});
 
   const auto onTab = [&login](int tab) { tab == 0 ? login.OnClickSwitchLogin() : login.OnClickSwitchRegister(); };

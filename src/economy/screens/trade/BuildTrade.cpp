@@ -168,7 +168,7 @@ void BuildTrade(BaseScreens& base) {
   deal.warehouseWindow = window;
 
   Area inside = Build::Window(screen, kTradeWindow, "tUI_Trade", BaseScreens::Close(screen));
-  const Area credits = inside.At({1, 1}, {2.4f, 0.6f}).Moved({-2, 1.07f});  // clear of the pad's sign for back
+  const Area credits = inside.At({1, 1}, {2.4f, 0.6f}).Moved({-0.8f, 1.07f});  // beside the cross
   Build::Credits(credits, "").Object().Add<CashCounter>();
   inside = inside.Inside({0, -0.1f});
   if (inside.Width() > 15) window.priceBoard = BuildPriceBoard(inside.Right(kBoardWidth, 0.3f));
