@@ -19,7 +19,9 @@ void main() {
     float step = width / _Steps;
     float toGap = abs(mod(along + step * .5, step) - step * .5);
     float isInner = along > step * .5 && along < width - step * .5 ? 1. : 0.;
-    c = Over(c, vec4(.02, .04, .08, .85), isInner * Cover(.014 - toGap, pixel));
+    // Dark in the bands and light in the rest, so that the steps of an empty bar can be counted.
+    vec4 mark = along < (_Progress + _Progress2) * width - .02 ? vec4(.02, .04, .08, .85) : _Line;
+    c = Over(c, mark, isInner * Cover(.014 - toGap, pixel));
   }
   c = Over(c, _Line, 1. - Cover(inside - max(.016, pixel), pixel));
   o = Shown(c, Cover(inside, pixel));

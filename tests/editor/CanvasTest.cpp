@@ -187,7 +187,7 @@ TEST(Canvas, AGroupIsMovedResizedAndRenamed) {
   editor.PixelOf(LevelEditorInspector::Current().back()->Object().GetBelow<MUI_InputText>()->Object(), field);
   editor.TapAt(field + Vec2(100, 0));
   editor.Type("|1@");
-  editor.Tap("tUI_Accept");
+  editor.Tap("tUI_Apply");
   EXPECT_THAT(NodeGroupUtility::GetSave(), testing::EndsWith("|Intro1|0"));
   editor.TapAt(field + Vec2(100, 0));
   editor.Type("2");
@@ -447,7 +447,7 @@ TEST_P(CanvasLook, HasRoomForItsTexts) {
     game->TapAt(PixelOfNode(5));
     Tap("tUI_Done", "group");
     Tap("window/settings", "group_menu");
-    Tap("editor/collapse", "collapsed");
+    Tap("tUI_Collapse", "collapsed");
     game->TapAt(PixelOnCanvas(glm::roundEven(NodeGroupUtility::Groups()[0]->GetPosition())));
     Look("group_node");
     Tap("window/back", "unsaved");

@@ -63,6 +63,12 @@ TEST_F(DialogueTest, LongTextsComeInPages) {
   game.Tap("Next");
   EXPECT_TRUE(game.Shows("Line 12.") && game.Shows("OK") && !game.Shows("Next"));
   Dialogue::Close();
+  Dialogue::Show(text + "Alone.");
+  game.StepSeconds(0.5);
+  game.Tap("Next");
+  game.Tap("Next");
+  EXPECT_TRUE(game.Shows("Line 11.") && game.Shows("Alone.") && !game.Shows("Line 10."));
+  Dialogue::Close();
   Dialogue::Show("   ");
   EXPECT_FALSE(Dialogue::IsVisible());
 }

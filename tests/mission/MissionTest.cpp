@@ -16,6 +16,7 @@
 #include "scene/Time.h"
 #include "state/player/PlayerShip.h"
 #include "state/player/ProtectFleet.h"
+#include "ui/game/Message.h"
 #include "universe/SmallGalaxy.h"
 #include "universe/docking/DockingTrigger.h"
 #include "universe/travel/JumpGateTrigger.h"
@@ -263,6 +264,20 @@ TEST(Mission, LeadsThroughAGateThatWasPaidFor) {
   EXPECT_EQ(Player::currentStarSystemID, way.system_B_ID);
   EXPECT_EQ(PlayerSquadron::GetMaxDamagePercent(), 0);
   EXPECT_THAT(ErrorsOf(field.game), IsEmpty());
+}
+
+TEST(Mission, PointsAtTheMapUntilThatIsOpened) {
+  Battlefield field;
+  field.Start();
+  field.game.StepSeconds(1);
+  Message::ShowMapTutorial();
+  field.game.Step(2);
+  EXPECT_TRUE(field.game.Shows("The star map shows"));
+  field.game.Tap("hud/map");
+  field.game.StepSeconds(0.5);
+  ASSERT_TRUE(field.game.Tap("window/back"));
+  field.game.StepSeconds(0.5);
+  EXPECT_TRUE(field.game.Find("hud/map") && !field.game.Shows("The star map shows"));
 }
 
 }  // namespace

@@ -51,6 +51,8 @@ TEST_F(TextTest, LinesBreakWhereReadersExpectIt) {
       {"nor behind an opening quote", true, "前往远「处的星门", "前往远「", "前往远\n「处的星\n门"},
       {"tags do not make it English", true, "<color=white>前往远处的星门吧</color>", "前往远处",
        "<color=white>前往远处\n的星门吧</color>"},
+      {"a name may begin a line", true, "前往远处Oz Bay的星门", "前往远处", "前往远处\nOz Bay的\n星门"},
+      {"and never reaches beyond one", true, "前往远 Bay的星门", "前往远处", "前往远\nBay的星\n门"},
       {"English lines keep their words there", true, "one two three four", "one two", "one two\nthree\nfour"},
       {"without the switch a run stays whole", false, "前往远处的星门吧", "前往远处", "前往远处的星门吧"},
   };

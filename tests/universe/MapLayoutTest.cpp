@@ -86,6 +86,11 @@ TEST_P(FullMaps, KeepFleetsBodiesAndNamesApart) {
     for (size_t i = 0; i < names.size(); ++i)
       for (size_t j = 0; j < i; ++j)
         EXPECT_FALSE(Overlap(names[i]->WorldBounds(), names[j]->WorldBounds(), 0.14f)) << names[i]->text;
+    for (const Text3D* name : names) {
+      const Bounds box = name->WorldBounds();
+      for (const auto& [center, radius] : discs)
+        EXPECT_GE(glm::distance(glm::clamp(center, Vec2(box.min), Vec2(box.max)), center), radius / 2) << name->text;
+    }
   }
 }
 
@@ -119,11 +124,14 @@ TEST_P(FullMaps, ShowTheWholeGalaxy) {
   Open();
   game.Tap(Trl::Get("tUI_Galaxy"));
   const Camera& camera = *SpaceMap::GetCurrentStarSystem()->gameObject->GetUpwards<Camera>();
+  std::vector<Bounds> names;
   for (const StarSystemPtr& ss : SpaceMap::GetStarSystemsList()) {
     const Bounds name = ss->gameObject->GetBelow<Text3D>()->WorldBounds();
     const Vec3 low = camera.WorldToScreen(name.min), high = camera.WorldToScreen(name.max);
     EXPECT_TRUE(low.x > 0 && low.y > 0 && high.x < float(GetParam().first) && high.y < float(GetParam().second))
         << ss->id;
+    for (const Bounds& other : names) EXPECT_FALSE(Overlap(name, other, 0)) << ss->id;
+    names.push_back(name);
   }
   Capture("galaxy");
 }

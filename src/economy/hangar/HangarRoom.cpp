@@ -3,7 +3,10 @@
 #include "core/touch/BaseCamera.h"
 #include "data/JsonResource.h"
 #include "economy/hangar/PlaneShadowHangar.h"
+#include "economy/hangar/PlayerShipsInBase.h"
+#include "flight/ship/PlaneBody.h"
 #include "graphics/MeshRenderer.h"
+#include "graphics/Screen.h"
 #include "mission/control/Mission.h"
 #include "mission/effects/PlanetSprite.h"
 #include "physics/Layers.h"
@@ -71,13 +74,13 @@ void HangarRoom::BuildCameras(Camera& interfaceCamera) {
   outside->Sees(Layers::kHangar, false);
 
   SceneObject& second = SceneObject::CreateInactive("Room camera", &eye);
-  Camera& inside = second.Add<Camera>();
-  inside.fieldOfView = kHangarFieldOfView;
-  inside.near = 1;
-  inside.far = 150;
-  inside.layers = Layers::Mask(Layers::kHangar);
-  inside.clear = Camera::Clear::depth;
-  inside.order = outside->order + 1;
+  inside = second.Add<Camera>();
+  inside->fieldOfView = kHangarFieldOfView;
+  inside->near = 1;
+  inside->far = 150;
+  inside->layers = Layers::Mask(Layers::kHangar);
+  inside->clear = Camera::Clear::depth;
+  inside->order = outside->order + 1;
   second.SetActive(true);
 
   ColorSetup& picture = ColorSetup::Create(*outside, interfaceCamera);
@@ -103,6 +106,24 @@ void HangarRoom::Shelter(SceneObject& ship) {
   ship.SetLayerOfAll(Layers::kHangar);
   Illuminate(ship, HangarLight("all"));
   SetLamps(ship, "_Thrust", 0);
+}
+
+float HangarRoom::WholeShipDistance() {
+  constexpr float kOfLeastDistance = 1.7f;
+  return PlayerShipsInBase::planeBody ? PlayerShipsInBase::planeBody->zoom * kOfLeastDistance : 0;
+}
+
+// The view widens where the ship would reach behind the side panels: on narrow screens, and for a ship from which the
+// camera cannot go far enough.
+void HangarRoom::OnFrame() {
+  constexpr float kUsualShip = 6, kPanels = 9.5f, kScreenHeight = 10;  // in units of the screen
+  constexpr float kMostWidening = 2.6f;
+  const float tooNear = std::max(WholeShipDistance() / float(BaseCamera::zoomHMax), 1.0f);
+  const float ship = kUsualShip * tooNear * tooNear;  // its nearer end grows faster than the whole
+  const float between = kScreenHeight * float(engine::Screen::Width()) / float(engine::Screen::Height()) - kPanels;
+  const float widening = std::clamp(ship / std::max(between, 1.0f), 1.0f, kMostWidening);
+  const float half = std::atan(widening * std::tan(kHangarFieldOfView / 2 * engine::kDegrees));
+  if (outside && inside) outside->fieldOfView = inside->fieldOfView = 2 * half / engine::kDegrees;
 }
 
 Routine HangarRoom::BuildOutside() {

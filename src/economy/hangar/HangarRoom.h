@@ -13,8 +13,10 @@ class HangarRoom : public Behaviour {
  public:
   static HangarRoom& Create(Camera& interfaceCamera);  // with the scene's cameras
   static void Shelter(SceneObject& ship);              // it is drawn with the room and in its light, engines idle
+  static float WholeShipDistance();  // from which the shown ship is seen whole; the room may be too small for it
 
   void OnStart() override { Run(BuildOutside()); }
+  void OnFrame() override;
 
  private:
   void BuildCameras(Camera& interfaceCamera);
@@ -23,7 +25,7 @@ class HangarRoom : public Behaviour {
   void BuildOrbit(bool hasPlanet);
   void SettleOnGround();
 
-  Ref<Camera> outside;
+  Ref<Camera> outside, inside;
 };
 
 }  // namespace game

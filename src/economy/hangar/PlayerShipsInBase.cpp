@@ -113,9 +113,8 @@ void PlayerShipsInBase::Present() {
   HangarRoom::Shelter(*currentShip);
   BaseCamera::UpdateViewParams();
   // Another kind of ship is first seen whole; the player's own zoom lasts while it stays.
-  constexpr float kWholeShip = 1.7f;
   if (std::exchange(framedShip, playerPlane->shipID) != playerPlane->shipID)
-    BaseCamera::zoom = std::min(planeBody->zoom * kWholeShip, float(BaseCamera::zoomHMax));
+    BaseCamera::zoom = std::min(HangarRoom::WholeShipDistance(), float(BaseCamera::zoomHMax));
 }
 
 void PlayerShipsInBase::LoadPlayerPlane() {

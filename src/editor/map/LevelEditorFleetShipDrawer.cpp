@@ -60,7 +60,7 @@ BEHAVIOUR_TABLE(LevelEditorFleetShipDrawer) {
 }
 
 void LevelEditorFleetShipDrawer::Furnish(const Area& screen) {
-  Area area = Build::Window(screen, {11.2f, 9.2f}, "tChooseShip", {*this, "Hide"});
+  Area area = Build::Window(screen, {12.2f, 9.2f}, "tChooseShip", {*this, "Hide"});
   FurnishChoice(area.Right(5, 0.24f));
   category = EditorControls::Steps(area.Top(0.92f), "", EditorControls::Caption::above, {*this, "ChangeGroup", -1},
                                    {*this, "ChangeGroup", 1});

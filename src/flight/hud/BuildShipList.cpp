@@ -15,7 +15,7 @@ namespace game {
 namespace {
 
 constexpr float kShipRowHeight = 1.44f, kShipRowGap = 0.12f;
-constexpr float kShipPartWidth = 4.66f, kOrderWidth = 1.4f;
+constexpr float kShipPartWidth = 4.6f, kOrderWidth = 1.44f;
 constexpr Writing kColumnHead{Letters::label, Tone::second, false, Build::kMiddle};
 
 Area FaceOf(const MUI_click_Effect& button, const Area& place) {
@@ -37,7 +37,7 @@ void BuildShipPart(PlaneTag& tag, const Area& place) {
 void BuildOrder(PlaneTag& tag, const Area& place, PlaneTag::Button order, const Face& words) {
   const MUI_click_Effect& button = Build::Button(place, {}, {tag, "PressButton", order});
   tag.buttons[order] = button.Object();
-  Area face = FaceOf(button, place).Inside({0.08f, 0.12f});
+  Area face = FaceOf(button, place).Inside({0.06f, 0.12f});
   Build::Label(face.Bottom(0.4f, 0), words.text, {Letters::label, Tone::text, false, Build::kMiddle});
   Build::Icon(face.Middle(Vec2(0.48f)).Moved({-0.28f, 0}), words.icon);
   tag.ticks[order] = Gauges::Shape(face.Middle(Vec2(0.4f)).Moved({0.3f, 0}), "check", {});

@@ -198,8 +198,10 @@ std::vector<SceneObject*> BuildThumbButtons(const Area& area, const IO_MUI& requ
 
   const Area aim = add(small, kAimAngle, kOuterRound, {.operation = "Aim"});
   PointAtInTutorial(aim, eTutorial::lockFighter);
-  Build::Icon(UpperPart(aim), "hud/aim");
-  Build::Label(LowerPart(aim), "tAI_Aim", {Letters::label, Tone::text, true, Build::kMiddle});
+  // A word is wider than a count: it stands nearer to the middle of the ring.
+  Build::Icon(aim.Middle(Vec2(0.46f)).Moved({0, 0.2f}), "hud/aim");
+  Build::Label(aim.Middle({0.91f, 0.3f}).Moved({0, -0.18f}), "tAI_Aim",
+               {Letters::label, Tone::text, true, Build::kMiddle});
 
   const Area rear = add(small, kRearGunsAngle, kOuterRound, {.operation = "SwitchBackMode", .clicks = Clicks::once});
   GiveRole(Build::Icon(rear.Middle(Vec2(0.62f)), "hud/guns_back").Object(), Role::mode_regular);

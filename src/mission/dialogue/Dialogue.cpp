@@ -123,9 +123,13 @@ void Dialogue::CreateDialogueLine(const std::string& text, const std::string& ch
   if (lineBreaker) lineBreaker->BreakNowText(false);
   const std::vector<std::string_view> lines = engine::Split(tmCurrent->text, '\n');
   const size_t pageLines = size_t(std::max(maxLines, 1));
-  for (size_t first = 0; first < lines.size(); first += pageLines) {
+  for (size_t next = 0; next < lines.size();) {
+    const size_t left = lines.size() - next;
+    // A last page of one line may be a single word: it gets half of the page before it.
+    const bool leavesOneLine = left == pageLines + 1;
+    const size_t end = next + (leavesOneLine ? (left + 1) / 2 : std::min(left, pageLines));
     std::string page;
-    for (size_t i = first; i < std::min(first + pageLines, lines.size()); ++i) page.append(lines[i]) += '\n';
+    while (next < end) page.append(lines[next++]) += '\n';
     dialogueLines.push_back({characterId, std::string(engine::Trim(page))});
   }
 }

@@ -11,6 +11,7 @@
 #include "ui/builders/BuildParts.h"
 #include "ui/buttons/MUI_click_Effect.h"
 #include "ui/controls/CloudSave_Checkbox.h"
+#include "ui/text/MUI_setup_TextArea.h"
 
 namespace game {
 namespace {
@@ -33,6 +34,11 @@ void CopyLooks(const SceneObject& source, SceneObject& target) {
       Text3D& text = copy.Add<Text3D>();
       text.text = words->text;
       text.format = words->format;
+    }
+    if (const auto* const room = child->Get<MUI_setup_TextArea>()) {
+      auto& fit = copy.Add<MUI_setup_TextArea>();
+      fit.W = room->W;
+      fit.H = room->H;
     }
     CopyLooks(*child, copy);
   }

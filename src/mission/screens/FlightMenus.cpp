@@ -16,7 +16,7 @@
 namespace game {
 namespace {
 
-constexpr Vec2 kMenuSize{9.4f, 4.15f}, kNoticeSize{9.4f, 4.3f};
+constexpr Vec2 kMenuSize{10.4f, 4.15f}, kNoticeSize{9.4f, 4.3f};
 constexpr float kMenuRow = 1.28f, kLeavingSeconds = 0.5f;
 constexpr int kFailureSound = 14;
 
@@ -103,7 +103,7 @@ SceneObject& FlightMenus::BuildSettingsOf(SceneObject& menu) const {
 SceneObject& FlightMenus::BuildPadLost() const {
   const Area screen = NewScreen("Pad lost");
   Area window = Build::Window(screen, kNoticeSize, "tUI_Paused", Closing(screen.Object()));
-  Build::MainButton(window.Bottom(kMenuRow).Right(3.9f), {"tUI_GoOn", "window/play"}, Closing(screen.Object()));
+  Build::MainButton(window.Bottom(kMenuRow).Right(4.4f), {"tUI_GoOn", "window/play"}, Closing(screen.Object()));
   Build::Paragraph(window, "tUI_GamepadLost");
   return screen.Object();
 }

@@ -29,6 +29,7 @@
 #include "ui/builders/BuildParts.h"
 #include "ui/buttons/MUI_click_Effect.h"
 #include "ui/game/Message.h"
+#include "ui/visibility/MUI_HideObjectsWhenVisible.h"
 #include "ui/visibility/UI_Transparency.h"
 #include "universe/docking/DockToBase_Button.h"
 #include "universe/screens/PulsateMapButton.h"
@@ -89,19 +90,21 @@ void BuildDocking(SceneObject& button) {
 }
 
 // The button flashes while a fleet waits on the map, and the story can point at it.
-void BuildMapHints(const FlightDisplay& display) {
-  SceneObject& button = display.mapButton;
+void BuildMapHints(SceneObject& button, Message& bubble) {
   const Area place(button, Vec2(kDisplayButton));
   SceneObject& flash = Build::Frame(place, FrameKind::button, FrameLook::selected).Object();
   flash.Place().Move({0, 0, parts::kIconDepth / 2});  // behind the icon
   PadSign& sign = PadSign::Create(place.At({0, -1}, {1.7f, 0}), eAction::Map);
   sign.hidesFromFingers = true;
   flash.Add<PulsateMapButton>().padSign = sign.Object();
-  const Area hint = Build::Panel(Area(button, {3.6f, 1.2f}, {-0.15f, -1.36f}), FrameLook::hint);
-  Build::Paragraph(hint.Inside(-0.1f), "tTutorial_Map", {.size = Letters::label, .side = Build::kMiddle});
+
+  // Below the power buttons and the one that docks.
+  Area hint = Build::Panel(Area(button, {4.3f, 1}, {-0.5f, -3.15f}), FrameLook::hint).Inside({-0.1f, -0.22f});
+  PadSign::Create(hint.At({-1, 0}, {1.7f, 0}).Moved({-1.75f, 0}), eAction::Map).hidesFromFingers = true;
+  Build::Icon(hint.Left(0.48f), "hud/map");
+  Build::Paragraph(hint, "tTutorial_Map", {.size = Letters::label});
   hint.Object().SetActive(false);
-  // `Message::inst` is not set before the scene is whole.
-  display.screen.Object().GetBelow<Message>(engine::Search::all)->mapTutorial = hint.Object();
+  bubble.mapTutorial = hint.Object();
 }
 
 void BuildTesterButtons(const Area& screen, Mission& mission) {
@@ -118,9 +121,12 @@ void BuildTesterButtons(const Area& screen, Mission& mission) {
 void BuildWindows(Camera& camera, const FlightDisplay& display, Mission& mission) {
   const FlightMenus menus(camera, display.screen.Object());
   SceneObject& arranging = BuildArranging(camera, display.movable);  // before hints are hung on the buttons
+  // Not Message::inst: that is set only once the display is shown.
+  Message& bubble = *display.screen.Object().GetBelow<Message>(engine::Search::all);
+  arranging.Add<MUI_HideObjectsWhenVisible>().objects = {bubble.Object()};
   StarMap& map = StarMap::Create(camera);
   menus.Interrupts(map.Object());
-  BuildMapHints(display);
+  BuildMapHints(display.mapButton, bubble);
   display.steering.map = map.Object();
 
   const Area menu = menus.NewScreen("Menu");

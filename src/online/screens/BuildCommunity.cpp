@@ -40,12 +40,12 @@ SceneObject& AddCampaignLine(const Area& place, WindowCommunity& window) {
   const Area icon = area.Left(0.92f, 0).Middle(Vec2(0.44f));
   line.finishedIcon = Build::Icon(icon, "window/check", Tone::success).Object();
   line.downloadIcon = Build::Icon(icon, "window/download", Tone::second).Object();
-  Area rating = area.Right(3.6f, 0.05f);
-  Build::Label(rating.Left(1.2f, 0.1f), "tCommunityCampaignInfoRating",
+  std::vector<Area> words = area.Inside({0, 0.05f}).Rows(2, 0);
+  Area rating = words[1].Right(3.8f, 0.05f);  // below the title, which may need the whole line
+  Build::Label(rating.Left(1.5f, 0.1f), "tCommunityCampaignInfoRating",
                {Letters::label, Tone::second, false, Build::kRight});
-  line.star = Build::Icon(rating.Left(0.34f, 0.08f), "window/rating_full", Tone::accent).Object();
-  line.infoLine2r = Build::Label(rating, "", {Letters::row, Tone::text, true});
-  const std::vector<Area> words = area.Inside({0, 0.05f}).Rows(2, 0);
+  line.star = Build::Icon(rating.Left(0.3f, 0.08f), "window/rating_full", Tone::accent).Object();
+  line.infoLine2r = Build::Label(rating, "", {Letters::label, Tone::text, true});
   line.infoLine1 = PlainLabel(words[0], {Letters::row, Tone::text, true});
   line.infoLine2 = PlainLabel(words[1], {Letters::label, Tone::second});
   return row;

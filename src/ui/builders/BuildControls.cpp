@@ -172,14 +172,17 @@ Build::List Build::ScrollList(const Area& area) {
 
   // The bar stands inside the view, too: drags that begin outside of it do not scroll.
   const Area barPlace(object, {}, {(seen.x - Sizes().scrollGrip) / 2, -seen.y / 2});
-  Finish(Show(Child(barPlace, "Track", 0), SlicedMesh::Frame({Sizes().scrollBar, seen.y}),
-              Theme::PlainMaterial(Theme::Get().colours.scrollTrack)));
+  MeshRenderer& track = Finish(Show(Child(barPlace, "Track", 0), SlicedMesh::Frame({Sizes().scrollBar, seen.y}),
+                                    Theme::PlainMaterial(Theme::Get().colours.scrollTrack)));
+  track.SetEnabled(false);
   SceneObject& bar = Child(barPlace, "Bar", kControlDepth);
   bar.Place().SetLocalScale({Sizes().scrollGrip, seen.y, 1});
   Show(bar, nullptr, Theme::FrameMaterial(FrameKind::chip, FrameLook::grip));
   bar.Add<MUI_setup_SliceCorners>();
   bar.Add<BoxCollider>().SetSize({3, 1, 0});
-  view.scrollbarVert = Finish(bar.Add<MUI_ClippedScroll_Bar>()).Object();
+  auto& grip = bar.Add<MUI_ClippedScroll_Bar>();
+  grip.track = track;
+  view.scrollbarVert = Finish(grip).Object();
   Finish(view);
   return {&view, ContentsOf(view)};
 }

@@ -1,4 +1,4 @@
-// Tells a scroll view that its bar is pressed.
+// Tells a scroll view that its bar is pressed. The view hides the bar while all of its contents fit.
 #pragma once
 
 #include "ui/common/Common.h"
@@ -12,11 +12,16 @@ class MUI_ClippedScroll_Bar : public Behaviour {
 
  public:
   void OnCreate() override;
+  void OnEnable() override { ShowTrack(true); }
+  void OnDisable() override { ShowTrack(false); }
   void Down() { Report(true); }
   void Up() { Report(false); }
   void Click() { Report(false); }
 
+  Ref<Renderer> track;  // seen only with the bar
+
  private:
+  void ShowTrack(bool shown);
   void Report(bool down);
 
   Ref<MUI_ClippedScroll> scroller;

@@ -14,6 +14,10 @@ bool IsOneOf(char32_t c, std::u32string_view characters) {
   return characters.find(c) != characters.npos;
 }
 
+bool IsLatin(char32_t c) {
+  return (c >= 'a' && c <= 'z') || (c >= 'A' && c <= 'Z');
+}
+
 // Signs that no line begins with, and signs that no line ends with.
 bool StaysBehind(char32_t c) {
   return IsOneOf(c, U"、。，．！？：；」』）》〉】］｝”’…ー々ぁぃぅぇぉっゃゅょァィゥェォッャュョ");
@@ -36,8 +40,8 @@ bool BeginsWithLoneSign(std::string_view text) {
   return isSign;
 }
 
-// Chinese, Japanese and Korean lines may break between any two of their letters; a line that is mostly English is
-// wrapped at its blanks all the same.
+// Chinese, Japanese and Korean lines may break between any two of their letters, and before a Latin name; a line that
+// is mostly English is wrapped at its blanks all the same.
 bool HasNoBlanks(std::string_view line) {
   if (!MUI_data::lineBreakCH) return false;
   size_t latin = 0, all = 0;
@@ -47,7 +51,7 @@ bool HasNoBlanks(std::string_view line) {
       continue;
     }
     const char32_t c = TakeCharacter(line);
-    latin += (c >= 'a' && c <= 'z') || (c >= 'A' && c <= 'Z');
+    latin += IsLatin(c);
     ++all;
   }
   return latin <= all / 2;
@@ -95,7 +99,8 @@ class LineWrapper {
 
   void AddLetter(char32_t c, char32_t previous) {
     const float width = measure_.CharacterWidth(c);
-    if (breaksInWords_ && TextSize::IsCHchar(c) && TextSize::IsCHchar(previous)) {
+    if (breaksInWords_ && TextSize::IsCHchar(previous) && (TextSize::IsCHchar(c) || IsLatin(c))) {
+      if (!lastCut_ && word_.starts_with(' ') && lineWidth_ + wordWidth_ >= width_) EndLine();
       const bool mayBreak = !StaysBehind(c) && !StaysBefore(previous);
       const Cut here{word_.size(), wordWidth_};
       if (lineWidth_ + wordWidth_ + width < width_) {
@@ -120,10 +125,10 @@ class LineWrapper {
 
   void PlaceWord(bool isLast) {
     if (lineWidth_ + wordWidth_ >= width_) {
-      if (word_.starts_with(' ')) {
-        EndLine();
-      } else if (lastCut_) {
+      if (lastCut_) {
         BreakWord(*lastCut_);
+      } else if (word_.starts_with(' ')) {
+        EndLine();
       }
     }
     lineWidth_ += wordWidth_;

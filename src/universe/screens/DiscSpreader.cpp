@@ -5,7 +5,7 @@ namespace game {
 using engine::Vec2;
 
 int DiscSpreader::Add(Disc disc) {
-  if (disc.leader != kNone) disc.home = FreeHomeNear(disc);
+  if (disc.leader != kNone && !disc.isFixed) disc.home = FreeHomeNear(disc);
   disc.place = HomeOf(disc);
   discs_.push_back(disc);
   return int(discs_.size()) - 1;
@@ -36,6 +36,10 @@ void DiscSpreader::Spread(Vec2 halfRoom) {
   for (int round = 0; round < kRounds; ++round) {
     const float pull = kFirstPull * std::max(0.0f, 1 - float(round) / kRoundsWithPull);
     for (Disc& disc : discs_) {
+      if (disc.isFixed) {
+        disc.place = HomeOf(disc);
+        continue;
+      }
       const Vec2 limit = glm::max(halfRoom - disc.radius, Vec2(0));
       disc.place = glm::clamp(glm::mix(disc.place, HomeOf(disc), pull), -limit, limit);
     }
@@ -43,18 +47,27 @@ void DiscSpreader::Spread(Vec2 halfRoom) {
   }
 }
 
+// A piece is a disc with those that are fixed to it, and goes by that disc's number.
+size_t DiscSpreader::PieceOf(size_t disc) const {
+  return discs_[disc].isFixed ? size_t(discs_[disc].leader) : disc;
+}
+
+void DiscSpreader::Move(size_t piece, Vec2 by) {
+  for (size_t i = piece; i < discs_.size() && PieceOf(i) == piece; ++i) discs_[i].place += by;
+}
+
 void DiscSpreader::Separate() {
   constexpr float kGoldenAngle = 2.39996f;  // discs at one and the same place leave it in all directions
   for (size_t i = 0; i < discs_.size(); ++i) {
     for (size_t j = i + 1; j < discs_.size(); ++j) {
-      Disc &a = discs_[i], &b = discs_[j];
+      const Disc &a = discs_[i], &b = discs_[j];
       const float x = b.place.x - a.place.x, y = b.place.y - a.place.y, reach = a.radius + b.radius;
-      if (x * x + y * y >= reach * reach) continue;
+      if (x * x + y * y >= reach * reach || PieceOf(i) == PieceOf(j)) continue;
       const float distance = std::sqrt(x * x + y * y), angle = kGoldenAngle * float(j);
       const Vec2 way = distance > 1e-4f ? Vec2(x, y) / distance : Vec2(std::cos(angle), std::sin(angle));
       const Vec2 push = way * (reach - distance) / (a.lightness + b.lightness);
-      a.place -= push * a.lightness;
-      b.place += push * b.lightness;
+      Move(PieceOf(i), -push * a.lightness);
+      Move(PieceOf(j), push * b.lightness);
     }
   }
 }

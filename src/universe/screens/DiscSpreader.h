@@ -15,8 +15,9 @@ class DiscSpreader {
   struct Disc {
     engine::Vec2 home;  // from its leader's place, when it has one
     float radius;
-    float lightness = 1;  // 0: it never moves
-    int leader = kNone;   // an earlier disc, which it stays beside
+    float lightness = 1;   // 0: it never moves
+    int leader = kNone;    // an earlier disc, which it stays beside
+    bool isFixed = false;  // to its leader: they move as one. Such discs are added right after it.
     engine::Vec2 place{0};
   };
 
@@ -27,6 +28,8 @@ class DiscSpreader {
  private:
   engine::Vec2 HomeOf(const Disc& disc) const;
   engine::Vec2 FreeHomeNear(const Disc& follower) const;
+  size_t PieceOf(size_t disc) const;
+  void Move(size_t piece, engine::Vec2 by);
   void Separate();
 
   std::vector<Disc> discs_;

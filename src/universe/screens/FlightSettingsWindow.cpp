@@ -36,7 +36,7 @@ BEHAVIOUR_TABLE(FlightSettingsWindow) {
 
 void FlightSettingsWindow::BuildIn(const Area& area) {
   Area rest = Build::Panel(area);
-  ControllerSelectable::Shortcut(Build::MainButton(rest.Bottom(0.96f, 0.14f), {.text = "tUI_Jump", .icon = "map/jump"},
+  ControllerSelectable::Shortcut(Build::MainButton(rest.Bottom(0.96f, 0.1f), {.text = "tUI_Jump", .icon = "map/jump"},
                                                    {this, &FlightSettingsWindow::Jump}),
                                  eAction::UI_Action_Context1);
   const auto addRow = [](Area row, const char* text, const Writing& name, float share = 0.36f) {
@@ -44,8 +44,8 @@ void FlightSettingsWindow::BuildIn(const Area& area) {
         Build::Label(row.Right(row.Width() * share, 0.1f), "", {Letters::row, Tone::accent, true, Build::kRight});
     return Row{Build::Label(row, text, name), value};
   };
-  thrustTime = addRow(rest.Top(0.38f, 0.02f), "tUI_ThrustTime", {Letters::row, Tone::text, true});
-  MUI_Slider& thrust = Build::Slider(rest.Top(0.62f, 0.1f).Inside({0.14f, 0}));
+  thrustTime = addRow(rest.Top(0.38f, 0.02f), "tUI_ThrustTime", {Letters::row, Tone::text, true}, 0.42f);
+  MUI_Slider& thrust = Build::Slider(rest.Top(0.56f, 0.02f).Inside({0.14f, 0}));
   thrust.val = eSlider::fuel;
   thrustSlider = thrust.Object();
   const std::vector<Area> rows = rest.Rows(3, 0.02f);

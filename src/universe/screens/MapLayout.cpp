@@ -4,8 +4,10 @@
 #include "universe/fleets/Fleet.h"
 #include "universe/fleets/FleetManager.h"
 #include "universe/galaxy/SpaceLocation.h"
+#include "universe/galaxy/SpaceLocationUtility.h"
 #include "universe/galaxy/SpaceMap.h"
 #include "universe/galaxy/StarSystem.h"
+#include "universe/screens/MapShapes.h"
 
 namespace game {
 namespace {
@@ -99,6 +101,18 @@ void MapLayout::AddPlace(const StarSystem& ss, const SpaceLocation& place) {
                                             : kPlaceRadius;
   const int disc = AddDiscFor(ss, place, radius, IsBody(place) && !BodyOf(ss, place) ? kPlanetLightness : 1);
   placeDiscs[&place] = disc;
+  if (IsBody(place)) KeepRoomForName(disc, SpaceLocationUtility::GetLabel(place));
+}
+
+// Above or below the planet, on the side away from the star.
+void MapLayout::KeepRoomForName(int planet, const std::string& name) {
+  if (name.empty()) return;
+  const DiscSpreader::Disc body = discs.Discs()[size_t(planet)];
+  const Vec2 half = MapShapes::SizeOfLabel(name) / 2.0f;
+  const float y = std::copysign(body.radius + half.y, body.place.y), reach = std::max(half.x - half.y, 0.0f);
+  const int gaps = std::max(int(std::ceil(reach / half.y)), 1);
+  for (int i = 0; i <= gaps; ++i)
+    discs.Add({{glm::mix(-reach, reach, float(i) / float(gaps)), y}, half.y, body.lightness, planet, true});
 }
 
 // The first fleet at a place without a sign stands for that place; all others stand beside what is there.
@@ -184,11 +198,12 @@ Vec3 MapLayout::PlaceAt(Vec3 spacePosition) {
 }
 
 // How deep other things reach into a name there, all together.
-float MapLayout::CoveredBy(const NameBox& name) {
+float MapLayout::CoveredBy(const NameBox& name, int named) {
   constexpr float kOnName = 4;  // worse than on a sign: neither can be read
   const Vec2 beyond = glm::max(glm::abs(name.center) + name.half - halfRoom - Vec2(0.2f, 0.3f), Vec2(0));
   float covered = kOnName * (beyond.x + beyond.y);
   for (const DiscSpreader::Disc& disc : discs.Discs()) {
+    if (disc.isFixed && disc.leader == named) continue;  // the room that was kept for it
     const float distance = glm::length(glm::max(glm::abs(disc.place - name.center) - name.half, Vec2(0)));
     covered += std::max(0.0f, disc.radius * 0.85f - distance);
   }
@@ -207,13 +222,18 @@ Vec2 MapLayout::TakeRoomForName(const SpaceLocation& place, Vec2 size) {
   const Vec2 half = size / 2.0f;
   Vec2 best(0);
   float least = INFINITY;
+  if (const size_t kept = size_t(own->second) + 1; kept < discs.Discs().size() && discs.Discs()[kept].isFixed) {
+    constexpr float kPreferred = 0.2f;
+    best.y = discs.Discs()[kept].home.y;
+    least = CoveredBy({disc.place + best, half}, own->second) - kPreferred;
+  }
   for (const float gap : {0.02f, 0.2f, 0.45f}) {
     for (int i = 0; i < kDirections; ++i) {
       const float angle = 2 * engine::kPi * float(i) / kDirections;
       const Vec2 direction(std::sin(angle), -std::cos(angle));
       const Vec2 way = direction * (disc.radius + gap) + glm::clamp(direction * 1.5f, -1.0f, 1.0f) * half;
       // Right below or above, a name is most plainly this one's.
-      const float cost = CoveredBy({disc.place + way, half}) + 0.25f * gap + 0.02f * std::abs(direction.x);
+      const float cost = CoveredBy({disc.place + way, half}, own->second) + 0.25f * gap + 0.02f * std::abs(direction.x);
       if (cost >= least) continue;
       least = cost;
       best = way;

@@ -1,6 +1,7 @@
 // Where things are drawn on the map of a star system. Bodies and signs are shown far larger than they are, so at their
 // true places they would lie on each other. Each takes a disc of the screen instead: what belongs to a planet stands
-// around it, in the direction in which it really is, and all discs are then spread apart. Names get what room is left.
+// around it, in the direction in which it really is, and all discs are then spread apart. A planet keeps room for its
+// name with a row of small discs; other names take the freest spot beside what they name.
 #pragma once
 
 #include <unordered_map>
@@ -46,11 +47,12 @@ class MapLayout {
 
   static void FitInto(const StarSystem& ss);
   static void AddPlace(const StarSystem& ss, const SpaceLocation& place);
+  static void KeepRoomForName(int planet, const std::string& name);
   static void AddFleet(const StarSystem& ss, Fleet& fleet, bool isPlayers);
   static int AddDiscFor(const StarSystem& ss, const SpaceLocation& place, float radius, float lightness);
   static engine::Vec3 PlaceOfDisc(int number);
   static void KeepNamesOff(engine::Vec2 center, float radius);
-  static float CoveredBy(const NameBox& name);
+  static float CoveredBy(const NameBox& name, int named);
 
   static inline DiscSpreader discs;  // in units of the screen
   static inline std::unordered_map<const SpaceLocation*, int> placeDiscs;

@@ -136,6 +136,11 @@ Text3D& MapShapes::Label(SceneObject& parent, Vec3 place, const std::string& tex
   return label;
 }
 
+Vec2 MapShapes::SizeOfLabel(const std::string& text) {
+  const auto format = Theme::Text(Theme::Get().texts.label, {});
+  return {engine::TextLayout::Size(text, format).x + 0.06f, format.EmHeight() + 0.04f};
+}
+
 MapPath& MapShapes::Path(SceneObject& parent, std::string_view name, Color color, bool withArrows) {
   SceneObject& object = Put(parent, name, Vec3(0), Vec2(1));
   const MaterialPtr material = Tinted("map_path", color);

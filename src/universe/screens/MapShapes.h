@@ -21,6 +21,7 @@ class MapShapes {
   static MeshRenderer& Disc(SceneObject& parent, Vec3 place, float size, Color color);
   static MeshRenderer& Brackets(SceneObject& parent, float size, Color color);  // four corners around a thing
   static Text3D& Label(SceneObject& parent, Vec3 place, const std::string& text, Color color);
+  static Vec2 SizeOfLabel(const std::string& text);  // with a little room around it, in units of the screen
   static MapPath& Path(SceneObject& parent, std::string_view name, Color color, bool withArrows);
   // Stars far behind the map.
   static MeshRenderer& Sky(SceneObject& parent, Vec3 place, Vec2 size, float unit = 1);  // of the screen, there

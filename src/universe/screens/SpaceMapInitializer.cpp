@@ -161,8 +161,7 @@ void SpaceMapInitializer::AddLabel(const SpaceLocation& place, const std::string
   holder.SetTag(ZoomMap::kSign);
   Text3D& label = MapShapes::Label(holder, Vec3(0), text, color);
   label.format.anchor = engine::TextAnchor::middleCenter;
-  const Vec2 size(engine::TextLayout::Size(text, label.format).x + 0.06f, label.format.EmHeight() + 0.04f);
-  const Vec2 way = MapLayout::TakeRoomForName(place, size);
+  const Vec2 way = MapLayout::TakeRoomForName(place, MapShapes::SizeOfLabel(text));
   const Vec3 toEdge = engine::Normalized(Vec3(way, 0)) * (place.IsWormhole() ? 0 : MapLayout::RadiusOf(place));
   holder.Place().SetLocalPosition(MapLayout::PlaceOf(place) + toEdge + Vec3(0, 0, kLabels));
   holder.Place().SetLocalScale(MapLayout::SignScale());

@@ -27,7 +27,7 @@ namespace {
 
 constexpr float kCardHeight = 1.5f - CardList::kBetweenCards;
 constexpr Vec2 kCardButton{1.68f, 0.9f};
-constexpr float kShopColumn = 4.48f, kSideWindowWidth = 6.25f, kScrollBarRoom = 0.36f;
+constexpr float kShopColumn = 4.48f, kSideWindowWidth = 6.4f, kScrollBarRoom = 0.36f;
 
 // What all cards show: an icon, a name and a second line beside the button, and the damage below all that.
 struct CardFace {
@@ -39,7 +39,7 @@ struct CardFace {
 CardFace BuildCardFace(Area card, const std::string& icon, const Press& explain, bool hasButton = true) {
   card = card.Inside(0.07f);
   const Area lastLine = card.Bottom(0.34f, 0).Inside({0.16f, 0});
-  const Area button = hasButton ? card.Right(kCardButton.x, 0.04f) : card;
+  const Area button = hasButton ? card.Right(kCardButton.x, 0.08f) : card;
   Area words = explain.IsNothing() ? card : hangar::BuildTouchArea(card, "About the weapon", explain);
   MeshRenderer& picture = Build::Icon(words.Left(0.82f, 0).Middle(Vec2(0.56f)), icon);
   Text3D& name = Build::Label(words.Top(0.5f, 0), "", {Letters::row, Tone::text, true});

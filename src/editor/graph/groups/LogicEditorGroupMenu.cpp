@@ -24,7 +24,7 @@ void LogicEditorGroupMenu::Furnish(const Area& room) {
   Area area = BuildPanel::Frame(room, *this, head);
   Build::Label(area.Top(0.36f, 0.04f), "tUI_Name", {Letters::label, Tone::second});
   input = Build::Field(area.Top(Theme::Get().sizes.row));
-  Build::Button(area.Top(button), {"tUI_Accept", "window/check"}, {this, &LogicEditorGroupMenu::Accept});
+  Build::Button(area.Top(button), {"tUI_Apply", "window/check"}, {this, &LogicEditorGroupMenu::Accept});
   validationError = Build::Paragraph(area.Top(0.9f), "tNameTooShort", {Letters::label, Tone::danger}).Object();
   Build::Button(area.Bottom(button), {.text = "tUI_Ungroup", .icon = "editor/ungroup", .look = FrameLook::danger},
                 {this, &LogicEditorGroupMenu::Remove});

@@ -14,7 +14,9 @@ BEHAVIOUR_TABLE(LogicEditorNodeNationsLinker) {
 }
 
 void LogicEditorNodeNationsLinker::Create(const Area& canvas) {
-  const Area place = canvas.At({0, -1}, {8, parts::Sizes().button});
+  constexpr float kWidth = 8, kZoomButtons = 3.4f;  // those stand in the left corner
+  const float clearOfCorner = std::max(kWidth / 2 + kZoomButtons - canvas.Width() / 2, 0.0f);
+  const Area place = canvas.At({0, -1}, {kWidth, parts::Sizes().button}).Moved({clearOfCorner, 0});
   Area notice(parts::Child(place, "Nodes of a nation", -1), place.Size());
   instance = notice.Object().Add<LogicEditorNodeNationsLinker>();
   Build::Frame(notice, FrameKind::row, FrameLook::hint);

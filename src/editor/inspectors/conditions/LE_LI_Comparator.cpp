@@ -27,10 +27,11 @@ LE_LI_Comparator& LE_LI_Comparator::Show(const LogicConditionPtr& shown) {
 }
 
 void LE_LI_Comparator::ShowAmount(const std::string& text, int count, int most) {
+  number.Show(text, count > 0, count < most);
+  if (condition->comparer == Comparer::NotSet) return comparator.Ask("tComparatorNotSet");
   comparator.Show(condition->GetComparerName());
   const bool isGreater = condition->comparer == Comparer::Greater;
   comparator.icon->mesh = IconAtlas::GetMesh(isGreater ? LogicIcons::Action::Next : LogicIcons::Action::Previous);
-  number.Show(text, count > 0, count < most);
 }
 
 void LE_LI_Comparator::ChangeComparator() {

@@ -104,7 +104,7 @@ void LE_LI_List::Build(int count) {
   list.Fill(int(entries.size()), [&](int place, WindowItem& row) { BuildItem(entries[size_t(place)], row); });
   if (sort == ListOrder::byName) Sort();
   list.scroll->ResetPosition();
-  emptyInfo->SetActive(count == 0);
+  emptyInfo->SetActive(entries.empty());
 }
 
 void LE_LI_List::BuildItem(int idx, WindowItem& row) {
