@@ -25,7 +25,8 @@ Vec2 FreeSideOf(const StarSystem& ss) {
     return side.x == 0 ? nearest + kAcross : nearest;
   };
   constexpr float kClear = 0.7f;  // the cosine of the least angle to a line
-  const std::array sides{Vec2(1, 0), Vec2(-1, 0), glm::normalize(Vec2(-1, -0.4f)), Vec2(0, 1), Vec2(0, -1), glm::normalize(Vec2(1, -0.4f))};
+  const std::array sides{Vec2(1, 0), Vec2(-1, 0), glm::normalize(Vec2(-1, -0.4f)),
+                         Vec2(0, 1), Vec2(0, -1), glm::normalize(Vec2(1, -0.4f))};
   const auto clear = std::ranges::find_if(sides, [&](Vec2 side) { return crowding(side) < kClear; });
   return clear != sides.end() ? *clear : std::ranges::min(sides, {}, crowding);
 }
