@@ -16,6 +16,7 @@ constexpr std::array kAuthorsMistakes = {"cannot find loop entry point",
                                          "A_createFleet location not found",
                                          "The place  of the gate",
                                          "gate already addd",
+                                         "Station fleet ordered to fly",
                                          "Infinite loop in logic execution"};
 
 std::string WithoutDigits(std::string text) {

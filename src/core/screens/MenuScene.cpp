@@ -19,6 +19,7 @@
 #include "online/screens/BuildPromotion.h"
 #include "online/screens/CloudScene.h"
 #include "physics/BoxCollider.h"
+#include "scenery/places/PlacePictures.h"
 #include "scenery/space/SpaceBackdrop.h"
 #include "ui/builders/BuildParts.h"
 #include "ui/buttons/MUI_backButton.h"
@@ -214,6 +215,7 @@ void BuildQuestion(MainMenu& menu, const Screens& screens) {
 
 void BuildMenuScene() {
   Project::IsTesting = false;  // a test may also end with its campaign
+  PlacePictures::ForgetOtherThan(eLocation::space);
   Camera& camera = BeginScene(eMusic::menu);
   BuildSpaceBackdrop();
   MainMenu& menu = SceneObject::Create("MainMenu").Add<MainMenu>();

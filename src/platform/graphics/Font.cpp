@@ -4,6 +4,7 @@
 
 #include FT_FREETYPE_H
 
+#include <unordered_map>
 #include <utility>
 
 #include "base/Log.h"
@@ -123,6 +124,7 @@ class Font::Cut {
   }
   void Forget() {
     for (auto& block : blocks_) block.reset();
+    scattered_ = decltype(scattered_)();
   }
 
  private:
@@ -134,15 +136,20 @@ class Font::Cut {
     bool known = false, drawn = false;
   };
   static constexpr size_t kBlockSize = 256;
+  // From the Chinese letters on, a text uses a few of each block: whole blocks would take a megabyte for one screen.
+  static constexpr char32_t kFirstScattered = 0x3400;
   using Block = std::array<Letter, kBlockSize>;
 
   Letter& Find(char32_t letter) {
     if (letter > 0x10FFFF) letter = 0;
-    auto& block = blocks_[letter / kBlockSize];
-    if (!block) block = std::make_unique<Block>();
-    Letter& found = (*block)[letter % kBlockSize];
+    Letter& found = letter < kFirstScattered ? InBlock(letter) : scattered_[letter];
     if (!found.known) signs_ ? MeasureSign(letter, found) : Measure(letter, found);
     return found;
+  }
+  Letter& InBlock(char32_t letter) {
+    auto& block = blocks_[letter / kBlockSize];
+    if (!block) block = std::make_unique<Block>();
+    return (*block)[letter % kBlockSize];
   }
   FT_Face FaceOf(const Letter& letter) const {
     return letter.file ? FontLibrary::Get().Face(*letter.file, style_) : nullptr;
@@ -177,7 +184,8 @@ class Font::Cut {
 
   FontStyle style_;
   std::shared_ptr<const Signs> signs_;
-  std::array<std::unique_ptr<Block>, 0x110000 / kBlockSize> blocks_;
+  std::array<std::unique_ptr<Block>, kFirstScattered / kBlockSize> blocks_;
+  std::unordered_map<char32_t, Letter> scattered_;
 };
 
 void FontLibrary::SetLanguage(std::string_view code) {
