@@ -198,10 +198,12 @@ std::vector<SceneObject*> BuildThumbButtons(const Area& area, const IO_MUI& requ
 
   const Area aim = add(small, kAimAngle, kOuterRound, {.operation = "Aim"});
   PointAtInTutorial(aim, eTutorial::lockFighter);
-  // A word is wider than a count: it stands nearer to the middle of the ring.
-  Build::Icon(aim.Middle(Vec2(0.46f)).Moved({0, 0.2f}), "hud/aim");
-  Build::Label(aim.Middle({0.91f, 0.3f}).Moved({0, -0.18f}), "tAI_Aim",
-               {Letters::label, Tone::text, true, Build::kMiddle});
+  // A word is wider than a count: it stands nearer to the middle of the ring. Its box then touches the icon's, so it is
+  // drawn before that, together with all other texts.
+  Text3D& word = Build::Label(aim.Middle({0.91f, 0.3f}).Moved({0, -0.18f}), "tAI_Aim",
+                              {Letters::label, Tone::text, true, Build::kMiddle});
+  const Renderer& icon = Build::Icon(aim.Middle(Vec2(0.46f)).Moved({0, 0.2f}), "hud/aim");
+  word.Place().Move({0, 0, icon.Place().Position().z - word.Place().Position().z});
 
   const Area rear = add(small, kRearGunsAngle, kOuterRound, {.operation = "SwitchBackMode", .clicks = Clicks::once});
   GiveRole(Build::Icon(rear.Middle(Vec2(0.62f)), "hud/guns_back").Object(), Role::mode_regular);
