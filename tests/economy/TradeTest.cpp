@@ -1,4 +1,5 @@
 // Trade as a player does it: what a unit costs and brings, what is refused, and where the wares are afterwards.
+#include "PadWalk.h"
 #include "base/Random.h"
 #include "economy/InTheBase.h"
 #include "economy/trade/ShopManager.h"
@@ -40,6 +41,23 @@ class Trading : public InTheBase {
   static Shop& Market() { return *ShopManager::GetShop(Player::GetDockFleetID()); }
   static Shop Hold(size_t ship) { return {Player::planes[ship]->cargoSaveString, true}; }
 };
+
+TEST_F(Trading, KeepsThePadOnTheDeal) {
+  OpenMarket({eShip::P_trasporter_A}, {{eWare::uranium, 10}});
+  const auto confirm = [this](int times) {
+    for (int i = 0; i < times; ++i) {
+      game.StepSeconds(0.4);
+      game.PressPad(engine::PadElement::south);
+    }
+    game.Step(2);
+  };
+  ASSERT_TRUE(ChooseByPad(game, "uranium"));
+  confirm(3);
+  EXPECT_EQ(Market().GetNum(eWare::uranium), 7);
+  ASSERT_TRUE(SelectByPad(game, "Reverse deal"));
+  confirm(2);
+  EXPECT_EQ(Market().GetNum(eWare::uranium), 9);
+}
 
 TEST_F(Trading, PricesEachUnitByTheStockBeforeIt) {
   OpenMarket({eShip::P_trasporter_A}, {{eWare::uranium, 10}, {eWare::chemicals, 1}});

@@ -116,8 +116,8 @@ void TransactionWindow::SetupButtons(const ShopDataPtr& from, const ShopDataPtr&
   PrintButton(ahead.action, quote);
   PrintButton(back.reverse, QuoteFor(*to, *from));
   back.reverse.control->SetEnabled(to->shop->GetNum(wareID) > 0);
-  if (auto* const window = Object().GetUpwards<ControllerSelectionWindow>())
-    window->SelectObject(&ahead.action.control->Object());
+  SceneObject& main = ahead.action.control->Object();
+  if (auto* const window = main.GetUpwards<ControllerSelectionWindow>()) window->SelectObject(&main);
 }
 
 void TransactionWindow::PrintButton(const Button& button, const Quote& quote) const {
