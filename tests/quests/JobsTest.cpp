@@ -120,7 +120,11 @@ class FightingJob : public testing::TestWithParam<QType> {};
 TEST_P(FightingJob, IsWonByAPilot) {
   JobWorld world(std::vector(3, eShip::P_fighter_C));
   world.Dock("Home");
-  world.Take(GetParam(), GetParam() == QType::stealCargo ? "Escort" : GetParam() == QType::eliminate ? "|9|1|" : "");
+  const eNation client = world
+                             .Take(GetParam(), GetParam() == QType::stealCargo  ? "Escort"
+                                               : GetParam() == QType::eliminate ? "|9|1|"
+                                                                                : "")
+                             ->GetNation();
   world.Undock();
   for (int fleets = 0; fleets < 4 && Quest::IsQuestActive(); ++fleets) {
     world.JumpToObjective();
@@ -129,6 +133,7 @@ TEST_P(FightingJob, IsWonByAPilot) {
   }
   EXPECT_FALSE(Quest::IsQuestActive());
   EXPECT_GE(GoldManager::Get(), 200);
+  EXPECT_THAT(world.Read(), HasSubstr(fmt::format(", now {}.", Reputation::Get(client))));
   EXPECT_THAT(world.game.Errors(), IsEmpty());
 }
 

@@ -28,8 +28,11 @@ int QuestBase::Standing() const {
 void QuestBase::Succeed(const std::string& key, int credits, int gain, const std::string& name) const {
   Reputation::Add(nation, gain);
   GoldManager::Add(credits);
+  // The message names the standing that the player will find: with the incentive that `Quest` adds right after this.
+  const int incentive = GetReward() >= 1 ? std::max(GetReputation(), 0) : 0;
+  const int standing = std::min(Standing() + incentive, 100);
   CorporateStory::QuestEnd(Trl::GetFormat(key, Credits(credits), std::to_string(GetReputation()),
-                                          std::to_string(Standing()), Nations::GetName(nation), name),
+                                          std::to_string(standing), Nations::GetName(nation), name),
                            false);
 }
 
