@@ -188,6 +188,7 @@ TEST(StoryHolds, TheBaseKnowsWhereItIsAndOffersNoJump) {
   EXPECT_THAT(game.Texts(), testing::Contains("Other"));
   EXPECT_THAT(game.Texts(), testing::Not(testing::Contains("Jump")));
 
+  Player::dockFleetID.clear();
   Player::spacePosition = SpaceMap::GetCurrentStarSystem()->GetLocation(EndOf("S0", "S1"))->GetSpacePosition();
   EXPECT_EQ(GameSummary::Place(), "Wormhole");
   Player::spacePosition = {30000, 0, 0};

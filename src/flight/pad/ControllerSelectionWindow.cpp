@@ -233,7 +233,8 @@ void ControllerSelectionWindow::KeepFrameInShape() {
   if (labelsVersion != ControllerInput::LabelsVersion())
     if (SceneObject* const frame = ShowFrame(*selected)) ShowClickIcon(*frame);
   if (!selectionFrame) return;
-  selectionFrame->SetOpacity(IsFocusWindow() && !IsScrolledAway(*selected) ? 1 : 0);
+  const float bright = 1 / std::max(selected->Opacity(), 0.1f);  // it hangs below its control, which may be faint
+  selectionFrame->SetOpacity(IsFocusWindow() && !IsScrolledAway(*selected) ? bright : 0);
   const float zoom = selected->Place().Scale().x / MUI_data::scale;
   if (isMapFrame && zoom > 0) selectionFrame->Place().SetLocalScale({Vec2(selFrameOrgScale) / zoom, 1});
 }
