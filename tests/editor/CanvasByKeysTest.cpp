@@ -14,12 +14,9 @@
 namespace game {
 namespace {
 
-using engine::Key;
-using enum engine::Key;
-
-void PressInTurn(engine::GameDriver& game, std::initializer_list<Key> keys) {
+void PressInTurn(engine::GameDriver& game, std::initializer_list<engine::Key> keys) {
   engine::Pads::SetKeyboardIsPad(true);
-  for (const Key key : keys) {
+  for (const engine::Key key : keys) {
     game.PressKey(key);
     game.StepSeconds(0.35);
     EXPECT_TRUE(ControllerInput::HaveUIInputFromJoystick());
@@ -32,6 +29,7 @@ Vec2 SpotOfNode(int id) {
 
 // A new project has its nodes 0, 2 and 1 in a row, with a cap between each two.
 TEST(EditorByKeys, CopiesMovesConnectsGroupsAndDeletes) {
+  using enum engine::Key;
   EditorStage editor;
   PressInTurn(editor, {down, down, right, right, right, right});
   PressInTurn(editor, {enter, right, enter, enter});  // "Copy" in the pop-up, and its place
@@ -60,6 +58,7 @@ TEST(EditorByKeys, CopiesMovesConnectsGroupsAndDeletes) {
 }
 
 TEST(EditorByKeys, ChoosesAStar) {
+  using enum engine::Key;
   EditorStage editor(EditorStage::Mode::Level);
   PressInTurn(editor, {down, f});
   EXPECT_EQ(SelectedByPad(), "S0");
@@ -71,6 +70,7 @@ TEST(EditorByKeys, ChoosesAStar) {
 }
 
 TEST(EditorByKeys, WritesIntoABoxAndLeavesIt) {
+  using enum engine::Key;
   EditorStage editor(EditorStage::Mode::Menu);
   editor.Tap("tUI_Overview");
   editor.StepSeconds(0.4);
