@@ -1,6 +1,6 @@
 #include "Comparison.h"
 #include "base/Utf8.h"
-#include "graphics/TextLayout.h"
+#include "graphics/letters/TextLayout.h"
 
 namespace engine {
 namespace {

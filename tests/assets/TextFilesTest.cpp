@@ -5,7 +5,7 @@
 
 #include "base/ProjectFolder.h"
 #include "base/Utf8.h"
-#include "graphics/Font.h"
+#include "graphics/letters/Font.h"
 
 namespace engine {
 namespace {

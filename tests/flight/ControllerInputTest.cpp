@@ -6,7 +6,7 @@
 #include "core/services/SaveWrapper.h"
 #include "flight/pad/ControllerInput.h"
 #include "flight/pad/ControllerMap.h"
-#include "graphics/Font.h"
+#include "graphics/letters/Font.h"
 #include "input/PadTypes.h"
 #include "input/Pads.h"
 

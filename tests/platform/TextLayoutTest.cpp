@@ -2,7 +2,7 @@
 
 #include "base/Log.h"
 #include "base/Utf8.h"
-#include "graphics/TextLayout.h"
+#include "graphics/letters/TextLayout.h"
 
 namespace engine {
 namespace {

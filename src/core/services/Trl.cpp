@@ -9,7 +9,7 @@
 #include "core/services/Translate.h"
 #include "data/Store.h"
 #include "device/Device.h"
-#include "graphics/Font.h"
+#include "graphics/letters/Font.h"
 #include "scene/Scenes.h"
 
 namespace game {

@@ -1,6 +1,6 @@
 #include "flight/pad/ControllerGlyphs.h"
 
-#include "graphics/Font.h"
+#include "graphics/letters/Font.h"
 #include "input/PadTypes.h"
 
 namespace game {

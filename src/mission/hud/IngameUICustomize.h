@@ -2,7 +2,7 @@
 // which they were moved: another size or density brings the default layout back.
 #pragma once
 
-#include "graphics/TextLayout.h"
+#include "graphics/letters/TextLayout.h"
 #include "ui/common/Common.h"
 
 namespace game {

@@ -1,8 +1,8 @@
 #include "graphics/CubeTexture.h"
 
-#include "graphics/CardValues.h"
-#include "graphics/Gl.h"
 #include "graphics/GraphicsDevice.h"
+#include "graphics/card/CardValues.h"
+#include "graphics/card/Gl.h"
 
 namespace engine {
 

@@ -2,16 +2,16 @@
 
 #include <bit>
 
-#include "graphics/CardState.h"
-#include "graphics/CardValues.h"
-#include "graphics/CornerStream.h"
 #include "graphics/DrawCounts.h"
-#include "graphics/Gl.h"
 #include "graphics/GraphicsDevice.h"
-#include "graphics/InstanceStream.h"
-#include "graphics/MeshBuffers.h"
 #include "graphics/RenderTexture.h"
-#include "graphics/ShaderProgram.h"
+#include "graphics/card/CardState.h"
+#include "graphics/card/CardValues.h"
+#include "graphics/card/CornerStream.h"
+#include "graphics/card/Gl.h"
+#include "graphics/card/InstanceStream.h"
+#include "graphics/card/MeshBuffers.h"
+#include "graphics/card/ShaderProgram.h"
 
 namespace engine {
 namespace {

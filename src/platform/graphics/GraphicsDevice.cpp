@@ -3,8 +3,8 @@
 #include <SDL2/SDL.h>
 
 #include "base/Log.h"
-#include "graphics/Gl.h"
 #include "graphics/Texture.h"
+#include "graphics/card/Gl.h"
 
 namespace engine {
 namespace {

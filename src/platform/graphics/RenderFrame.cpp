@@ -2,12 +2,12 @@
 
 #include "base/Log.h"
 #include "graphics/Camera.h"
-#include "graphics/Gl.h"
 #include "graphics/GraphicsDevice.h"
 #include "graphics/Light.h"
 #include "graphics/Quality.h"
 #include "graphics/Renderer.h"
 #include "graphics/Screen.h"
+#include "graphics/card/Gl.h"
 #include "scene/SceneObject.h"
 
 namespace engine {

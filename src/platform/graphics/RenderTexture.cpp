@@ -1,8 +1,8 @@
 #include "graphics/RenderTexture.h"
 
-#include "graphics/Gl.h"
 #include "graphics/GraphicsDevice.h"
 #include "graphics/Quality.h"
+#include "graphics/card/Gl.h"
 
 namespace engine {
 

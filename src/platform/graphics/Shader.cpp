@@ -5,7 +5,7 @@
 #include "base/Text.h"
 #include "data/Resources.h"
 #include "graphics/Quality.h"
-#include "graphics/ShaderProgram.h"
+#include "graphics/card/ShaderProgram.h"
 
 namespace engine {
 namespace {

@@ -1,7 +1,7 @@
 #include "graphics/Text3D.h"
 
 #include "graphics/DrawList.h"
-#include "graphics/GlyphTexture.h"
+#include "graphics/letters/GlyphTexture.h"
 
 namespace engine {
 

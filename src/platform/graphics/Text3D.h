@@ -4,7 +4,7 @@
 
 #include "graphics/Mesh.h"
 #include "graphics/Renderer.h"
-#include "graphics/TextLayout.h"
+#include "graphics/letters/TextLayout.h"
 
 namespace engine {
 

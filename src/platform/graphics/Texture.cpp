@@ -19,9 +19,9 @@
 #include "base/Log.h"
 #include "data/Files.h"
 #include "data/Resources.h"
-#include "graphics/CardValues.h"
-#include "graphics/Gl.h"
 #include "graphics/GraphicsDevice.h"
+#include "graphics/card/CardValues.h"
+#include "graphics/card/Gl.h"
 
 namespace engine {
 namespace {

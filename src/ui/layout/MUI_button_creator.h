@@ -2,7 +2,7 @@
 // unset stays as it is.
 #pragma once
 
-#include "graphics/TextLayout.h"
+#include "graphics/letters/TextLayout.h"
 #include "ui/common/Common.h"
 
 namespace game {

@@ -2,8 +2,8 @@
 
 #include <fmt/ranges.h>
 
-#include "graphics/Font.h"
 #include "graphics/Material.h"
+#include "graphics/letters/Font.h"
 #include "scene/Templates.h"
 
 namespace game {

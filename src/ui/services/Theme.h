@@ -3,7 +3,7 @@
 #pragma once
 
 #include "graphics/Material.h"
-#include "graphics/TextLayout.h"
+#include "graphics/letters/TextLayout.h"
 
 namespace game {
 

@@ -3,7 +3,7 @@
 #pragma once
 
 #include "editor/graph/model/LogicEditorNode.h"
-#include "graphics/TextLayout.h"
+#include "graphics/letters/TextLayout.h"
 
 namespace game {
 

@@ -1,8 +1,8 @@
-#include "graphics/GlyphTexture.h"
+#include "graphics/letters/GlyphTexture.h"
 
-#include "graphics/Font.h"
-#include "graphics/Gl.h"
 #include "graphics/GraphicsDevice.h"
+#include "graphics/card/Gl.h"
+#include "graphics/letters/Font.h"
 
 namespace engine {
 

@@ -1,4 +1,4 @@
-#include "graphics/Font.h"
+#include "graphics/letters/Font.h"
 
 #include <ft2build.h>
 
@@ -10,7 +10,7 @@
 #include "base/Log.h"
 #include "base/Text.h"
 #include "data/Resources.h"
-#include "graphics/GlyphAtlas.h"
+#include "graphics/letters/GlyphAtlas.h"
 #include "scene/Scenes.h"
 
 namespace engine {

@@ -1,4 +1,4 @@
-// Small conversions for what is handed to the graphics card. Only the source files of this folder include this.
+// Small conversions for what is handed to the graphics card. Only source files below graphics/ include this.
 #pragma once
 
 #include "base/Math.h"

@@ -1,7 +1,7 @@
-#include "graphics/CornerStream.h"
+#include "graphics/card/CornerStream.h"
 
-#include "graphics/CardValues.h"
-#include "graphics/Gl.h"
+#include "graphics/card/CardValues.h"
+#include "graphics/card/Gl.h"
 
 namespace engine {
 

@@ -1,8 +1,8 @@
-#include "graphics/MeshBuffers.h"
+#include "graphics/card/MeshBuffers.h"
 
 #include "graphics/DrawCounts.h"
-#include "graphics/Gl.h"
 #include "graphics/GraphicsDevice.h"
+#include "graphics/card/Gl.h"
 
 namespace engine {
 namespace {

@@ -1,8 +1,8 @@
-#include "graphics/CardState.h"
+#include "graphics/card/CardState.h"
 
 #include <utility>
 
-#include "graphics/Gl.h"
+#include "graphics/card/Gl.h"
 
 namespace engine {
 namespace {

@@ -2,7 +2,7 @@
 // sum of the advances of its widest line, and as high as its lines, never from what is drawn.
 #pragma once
 
-#include "graphics/Font.h"
+#include "graphics/letters/Font.h"
 
 namespace engine {
 

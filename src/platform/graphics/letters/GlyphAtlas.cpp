@@ -1,4 +1,4 @@
-#include "graphics/GlyphAtlas.h"
+#include "graphics/letters/GlyphAtlas.h"
 
 #include <ft2build.h>
 #include FT_FREETYPE_H

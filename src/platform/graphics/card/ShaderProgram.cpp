@@ -1,12 +1,12 @@
-#include "graphics/ShaderProgram.h"
+#include "graphics/card/ShaderProgram.h"
 
 #include "base/Log.h"
-#include "graphics/CardValues.h"
 #include "graphics/DrawCounts.h"
 #include "graphics/DrawItem.h"
-#include "graphics/Gl.h"
 #include "graphics/GraphicsDevice.h"
-#include "graphics/InstanceStream.h"
+#include "graphics/card/CardValues.h"
+#include "graphics/card/Gl.h"
+#include "graphics/card/InstanceStream.h"
 
 namespace engine {
 namespace {

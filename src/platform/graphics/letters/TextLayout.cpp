@@ -1,4 +1,4 @@
-#include "graphics/TextLayout.h"
+#include "graphics/letters/TextLayout.h"
 
 #include <charconv>
 

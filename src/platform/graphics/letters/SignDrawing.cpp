@@ -1,4 +1,4 @@
-#include "graphics/SignDrawing.h"
+#include "graphics/letters/SignDrawing.h"
 
 #include <ft2build.h>
 #include FT_FREETYPE_H

@@ -1,6 +1,6 @@
-#include "graphics/InstanceStream.h"
+#include "graphics/card/InstanceStream.h"
 
-#include "graphics/Gl.h"
+#include "graphics/card/Gl.h"
 
 namespace engine {
 

@@ -1,8 +1,8 @@
 // Turns outlines into distance fields and packs them into pages.
 #pragma once
 
-#include "graphics/Font.h"
-#include "graphics/SignDrawing.h"
+#include "graphics/letters/Font.h"
+#include "graphics/letters/SignDrawing.h"
 
 struct FT_FaceRec_;
 
