@@ -77,8 +77,8 @@ void MainMenu::OnDestroy() {
 
 void MainMenu::OnStart() {
   if (specialVersionInfo && Platform::testVersionWithoutSaves) specialVersionInfo->text = "INTERNAL TESTING VERSION";
-  if (updateAvailableInfo) {
-    updateAvailableInfo->Object().SetActive(false);
+  if (updateOffer) {
+    updateOffer->SetActive(false);
     checkUpdateAvailableInfo = true;
   }
   Show(testBuildText, false);
@@ -145,9 +145,9 @@ void MainMenu::OfferUpdate() {
     link = GameConfig::GetConfigValue("UpdatesLink_Google");
   }
   if (link.empty()) return;
-  updateAvailableInfo->Object().SetActive(true);
+  updateOffer->SetActive(true);
   Write(updateAvailableInfo, Trl::GetFormat("tAppUpdateAvailableInfo", newer));
-  updateAvailableInfo->Object().Send("SetUrl", link);
+  updateOffer->Send("SetUrl", link);
 }
 
 void MainMenu::ShowCloudState(bool isLoggedIn) {

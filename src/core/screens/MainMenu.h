@@ -35,6 +35,7 @@ class MainMenu : public Behaviour {
 
   Ref<SceneObject> mainScreen, openSettingsOnStart, newLanguageChangeScreen;
   Ref<SceneObject> testBuildText;
+  Ref<SceneObject> updateOffer;                               // the button on which `updateAvailableInfo` stands
   std::vector<Ref<Text3D>> versionTexts, versionUnderscores;  // each underline belongs to the text at its place
   Ref<Text3D> versionInfo, specialVersionInfo, updateAvailableInfo, creditsText, newLanguageChangeText;
   Ref<SceneObject> messageBoxWindow, messageBoxButtonYes, messageBoxButtonNo, messageBoxButtonClose;

@@ -107,18 +107,15 @@ void AddCloudState(const Area& area, MainMenu& menu) {
   status.Object().Add<CloudSave_StatusLine>();
 }
 
-// Its frame hangs on the text, as the menu shows and hides that.
 void AddUpdateOffer(const Area& area, MainMenu& menu) {
-  const Area inside = area.Inside({0.2f, 0.04f});
-  Text3D& offer = Build::Label(inside, "", {Letters::label, Tone::information});
-  SceneObject& object = offer.Object();
-  object.SetName("Update");
-  const Area frame(object, area.Size(), {inside.Width() / 2, 0});
-  Build::Frame(frame, FrameKind::row, FrameLook::hint).Place().SetLocalPosition({frame.Center(), 0.005f});
-  parts::Touchable(object, area.Size()).SetCenter({frame.Center(), 0});
-  object.Add<MUI_click_Effect>();
-  object.Add<MUI_click_OpenUrl>();
-  menu.updateAvailableInfo = offer;
+  SceneObject& offer = Build::Spot(area, "Update");
+  const Area inside(offer, area.Size());
+  Build::Frame(inside, FrameKind::row, FrameLook::hint);
+  parts::Touchable(offer, area.Size());
+  offer.Add<MUI_click_Effect>();
+  offer.Add<MUI_click_OpenUrl>();
+  menu.updateOffer = offer;
+  menu.updateAvailableInfo = Build::Label(inside.Inside({0.2f, 0.04f}), "", {Letters::label, Tone::information});
 }
 
 void AddVersion(Area area, MainMenu& menu) {
