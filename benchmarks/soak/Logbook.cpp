@@ -42,11 +42,14 @@ void Logbook::Fault(const std::string& what) {
 }
 
 void Logbook::TakeErrorLines() {
+  // The lines may be older than a change of campaign, as when a download takes the place of an own one.
+  const bool isOwnCampaign = !game::Campaign::IsCurrentBuiltIn();
+  const bool isAuthorAtWork = std::exchange(wasOwnCampaign_, isOwnCampaign) || isOwnCampaign;
   for (const engine::Log::Line& line : engine::Log::Lines()) {
     if (line.level != engine::LogLevel::error) continue;
     const auto mistake = std::ranges::find_if(kAuthorsMistakes,
                                               [&](const char* part) { return line.text.find(part) != line.text.npos; });
-    const bool isExcused = mistake != kAuthorsMistakes.end() && !game::Campaign::IsCurrentBuiltIn();
+    const bool isExcused = mistake != kAuthorsMistakes.end() && isAuthorAtWork;
     isExcused ? Count("mistakes as an author", *mistake) : Fault("error line: " + line.text);
   }
   engine::Log::Clear();

@@ -24,6 +24,7 @@ class Logbook {
 
  private:
   const bool tellsDeeds_;
+  bool wasOwnCampaign_ = false;  // when the log was last read
   std::deque<std::string> deeds_;
   std::map<std::string, std::map<std::string, int>> reached_;
   std::map<std::string, int> faults_;
