@@ -94,6 +94,19 @@ TEST_P(FullMaps, KeepFleetsBodiesAndNamesApart) {
   }
 }
 
+TEST_P(FullMaps, LeaveNoFleetUnderTheButtons) {
+  const std::pair<const char*, Vec3> farOut[] = {{"Corner", {-1e6f, -1e6f, 0}}, {"Edge", {-4000, -1e6f, 0}}};
+  for (const auto& [id, position] : farOut) AddFleet(id, position);
+  for (const auto& [id, position] : farOut) {
+    Open();
+    Vec2 pixel;
+    ASSERT_TRUE(game.PixelOf(*SceneObject::Find(id), pixel));
+    game.TapAt(pixel);
+    ASSERT_TRUE(JumpManager::GetFleet()) << id;
+    EXPECT_EQ(JumpManager::GetFleet()->id, id);
+  }
+}
+
 TEST_P(FullMaps, AnswerTapsAndZoom) {
   Open();
   for (const auto& [tapped, fleet] : {std::pair("F0", "F0"), {"SS0", "SS0"}, {"D1", "tmpFleet"}, {"P4", "SS1"}}) {

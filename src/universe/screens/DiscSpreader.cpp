@@ -4,6 +4,17 @@ namespace game {
 
 using engine::Vec2;
 
+namespace {
+
+// The shorter way out of all that lies left of and below the tip.
+Vec2 OutOfCorner(Vec2 place, Vec2 tip) {
+  const Vec2 depth = tip - place;
+  if (depth.x <= 0 || depth.y <= 0) return place;
+  return depth.x < depth.y ? Vec2(tip.x, place.y) : Vec2(place.x, tip.y);
+}
+
+}  // namespace
+
 int DiscSpreader::Add(Disc disc) {
   if (disc.leader != kNone && !disc.isFixed) disc.home = FreeHomeNear(disc);
   disc.place = HomeOf(disc);
@@ -30,7 +41,7 @@ Vec2 DiscSpreader::HomeOf(const Disc& disc) const {
   return disc.leader == kNone ? disc.home : discs_[size_t(disc.leader)].place + disc.home;
 }
 
-void DiscSpreader::Spread(Vec2 halfRoom) {
+void DiscSpreader::Spread(Vec2 halfRoom, Vec2 corner) {
   constexpr int kRounds = 120, kRoundsWithPull = 80;
   constexpr float kFirstPull = 0.25f;
   for (int round = 0; round < kRounds; ++round) {
@@ -42,6 +53,7 @@ void DiscSpreader::Spread(Vec2 halfRoom) {
       }
       const Vec2 limit = glm::max(halfRoom - disc.radius, Vec2(0));
       disc.place = glm::clamp(glm::mix(disc.place, HomeOf(disc), pull), -limit, limit);
+      disc.place = OutOfCorner(disc.place, corner - limit);
     }
     Separate();
   }

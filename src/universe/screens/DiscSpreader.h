@@ -21,8 +21,9 @@ class DiscSpreader {
     engine::Vec2 place{0};
   };
 
-  int Add(Disc disc);                  // its number
-  void Spread(engine::Vec2 halfRoom);  // all stay within that of the middle
+  int Add(Disc disc);  // its number
+  // All stay within `halfRoom` of the middle, and out of a lower left corner of that size.
+  void Spread(engine::Vec2 halfRoom, engine::Vec2 corner);
   const std::vector<Disc>& Discs() const { return discs_; }
 
  private:

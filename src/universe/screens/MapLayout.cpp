@@ -45,12 +45,13 @@ Vec2 DirectionOr(Vec2 way, Vec2 otherwise) {
 
 }  // namespace
 
-void MapLayout::Arrange(Vec2 room) {
-  Arrange(room, FleetManager::GetAllFleets());
+void MapLayout::Arrange(Vec2 room, Vec2 corner) {
+  Arrange(room, FleetManager::GetAllFleets(), corner);
+  names.push_back({-halfRoom, corner});
   KeepNamesOff(Vec2(PlaceAt(Player::spacePosition)) * scale, kPlayersRadius);
 }
 
-void MapLayout::Arrange(Vec2 room, const std::vector<FleetPtr>& fleets) {
+void MapLayout::Arrange(Vec2 room, const std::vector<FleetPtr>& fleets, Vec2 corner) {
   discs = {};
   placeDiscs.clear();
   fleetDiscs.clear();
@@ -68,7 +69,7 @@ void MapLayout::Arrange(Vec2 room, const std::vector<FleetPtr>& fleets) {
     if (!fleet->IsHidden()) AddFleet(*ss, *fleet, fleet == players);
   for (const SpaceLocationPtr& place : ss->loc)
     if (IsFreePlace(*place) && !placeDiscs.contains(place.get())) AddPlace(*ss, *place);
-  discs.Spread(halfRoom);
+  discs.Spread(halfRoom, corner);
   KeepNamesOff(Vec2(0), StarRadius() * scale);
 }
 

@@ -15,9 +15,11 @@ namespace game {
 
 class MapLayout {
  public:
-  // Anew for the current star system, whose map may be as large as that many units of the screen.
-  static void Arrange(engine::Vec2 room);
-  static void Arrange(engine::Vec2 room, const std::vector<FleetPtr>& fleets);  // with these in place of its own
+  // Anew for the current star system, whose map may be as large as that many units of the screen. Buttons cover
+  // `corner` of it, at the lower left.
+  static void Arrange(engine::Vec2 room, engine::Vec2 corner);
+  // With these fleets in place of its own.
+  static void Arrange(engine::Vec2 room, const std::vector<FleetPtr>& fleets, engine::Vec2 corner = engine::Vec2(0));
 
   // Places on the map, in its own units. All orbits are drawn a little wider, so that the inner ones clear the star.
   static engine::Vec3 FromSpace(engine::Vec3 position);

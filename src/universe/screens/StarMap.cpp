@@ -46,6 +46,7 @@ constexpr float kWindowWidth = 4.65f, kNarrowWindow = 4.3f, kNarrowScreen = 14, 
 constexpr float kHeader = 0.95f;
 constexpr float kBesideBack = 0.55f;  // a key cap under the button is wider than it
 constexpr float kPlayerZoom = 3;
+constexpr Vec2 kUnderButtons{4.15f, 0.55f};  // of the map's room, at its lower left
 
 // The map hides it wholly.
 void DrawSceneBehind(bool drawn) {
@@ -213,7 +214,7 @@ void StarMap::OnEnable() {
   if (fleetWindow) fleetWindow->showJumpButton = canJump;
   Write(helpText, Trl::Get(canJump ? "tUI_MapHelp" : "tUI_MapHelpDocked"));
   game::Show(toParkedShips, !Player::GetDockedShips().empty());
-  MapLayout::Arrange(room);
+  MapLayout::Arrange(room, kUnderButtons);
   ShowGalaxy(false);
 }
 
