@@ -120,7 +120,7 @@ void HangarRoom::OnFrame() {
   constexpr float kMostWidening = 2.6f;
   const float tooNear = std::max(WholeShipDistance() / float(BaseCamera::zoomHMax), 1.0f);
   const float ship = kUsualShip * tooNear * tooNear;  // its nearer end grows faster than the whole
-  const float between = kScreenHeight * float(engine::Screen::Width()) / float(engine::Screen::Height()) - kPanels;
+  const float between = kScreenHeight * engine::Screen::Aspect() - kPanels;
   const float widening = std::clamp(ship / std::max(between, 1.0f), 1.0f, kMostWidening);
   const float half = std::atan(widening * std::tan(kHangarFieldOfView / 2 * engine::kDegrees));
   if (outside && inside) outside->fieldOfView = inside->fieldOfView = 2 * half / engine::kDegrees;

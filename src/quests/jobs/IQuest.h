@@ -30,7 +30,8 @@ class IQuest {
   virtual std::string GetSaveString() const = 0;  // its kind's number and its fields, joined by '|'
   virtual int GetReward() const = 0;              // credits, with the player's skill
   virtual int GetReputation() const = 0;
-  virtual eNation GetNation() const = 0;  // the client
+  bool EarnsIncentive() const { return GetReward() >= 1 && GetReputation() >= 1; }  // both once more, from `Quest`
+  virtual eNation GetNation() const = 0;                                            // the client
 };
 
 }  // namespace game

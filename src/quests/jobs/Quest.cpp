@@ -79,10 +79,10 @@ void Quest::OnFrame() {
 
 void Quest::Finish(IQuest& job) {
   const int credits = job.GetReward(), reputation = job.GetReputation();
-  const bool canDouble = CanShowDoubleAward();
+  const bool earnsIncentive = job.EarnsIncentive(), canDouble = CanShowDoubleAward();
   job.Close();
   Cancel();
-  if (credits >= 1 && reputation >= 1) return AddIncentive(credits, reputation, job.GetNation(), canDouble);
+  if (earnsIncentive) return AddIncentive(credits, reputation, job.GetNation(), canDouble);
   DevLog::Log("Game: QuestFinished->Save");
   Player::Save();
 }

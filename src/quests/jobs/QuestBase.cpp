@@ -29,7 +29,7 @@ void QuestBase::Succeed(const std::string& key, int credits, int gain, const std
   Reputation::Add(nation, gain);
   GoldManager::Add(credits);
   // The message names the standing that the player will find: with the incentive that `Quest` adds right after this.
-  const int incentive = GetReward() >= 1 ? std::max(GetReputation(), 0) : 0;
+  const int incentive = EarnsIncentive() ? GetReputation() : 0;
   const int standing = std::min(Standing() + incentive, 100);
   CorporateStory::QuestEnd(Trl::GetFormat(key, Credits(credits), std::to_string(GetReputation()),
                                           std::to_string(standing), Nations::GetName(nation), name),

@@ -124,7 +124,7 @@ std::vector<CanvasPointer::Target> CanvasPointer::Targets() const {
   for (const Ref<NodeGroup>& group : NodeGroupUtility::Groups()) {
     if (group->collapsed) continue;
     for (const BoxCollider* const part : group->Object().GetAllBelow<BoxCollider>()) {
-      const Vec3 middle = part->Place().ToWorld() * Vec4(part->Center(), 1);
+      const Vec3 middle = part->Place().PointToWorld(part->Center());
       targets.push_back({Vec2(view->Place().PointFromWorld(middle)), Vec2(0.6f)});
     }
   }
@@ -224,7 +224,7 @@ void CanvasPointer::ShowSigns() {
 
 void CanvasPointer::PutMouseAt(Vec2 place) const {
   ControllerInput::PadIsMouse();
-  const Vec3 inWorld = view->Place().ToWorld() * Vec4(place, 0, 1);
+  const Vec3 inWorld = view->Place().PointToWorld({place, 0});
   engine::InputFeed::MouseTo(Vec2(MUI_Input::GetCamera()->WorldToScreen(inWorld)));
 }
 
