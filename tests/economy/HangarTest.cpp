@@ -74,7 +74,7 @@ TEST_F(Hangar, UpgradesActInTheNextFlight) {
   Tap({"Upgrades"});
   for (const int price : {80, 150, 250}) EXPECT_EQ(CostOf({"Upgrade speed_battle"}), price);
   EXPECT_FALSE(game.Find("Upgrade speed_battle"));
-  EXPECT_TRUE(game.Shows("Full"));
+  EXPECT_TRUE(game.Shows("Max"));
   EXPECT_EQ(CostOf({"Upgrade HP", "Upgrade ion"}), 150 + 20);
 
   docked::SetCredits(10);
@@ -200,7 +200,7 @@ TEST_F(Hangar, KeepsToTheShipsThatAreHere) {
 
 TEST_F(Hangar, EveryWayOutOfItsMenuLeadsBack) {
   docked::Begin(game, {eShip::P_interceptor_A});
-  for (const char* way : {"Settings", "Controls", "Hide display", "Help"}) {
+  for (const char* way : {"Settings", "Controls", "Hide HUD", "Help"}) {
     Tap({"hud/menu", way});
     Back();
     EXPECT_TRUE(game.Shows("Undock") && !BaseMenu::IsOpenedAnyBaseWindow()) << way;

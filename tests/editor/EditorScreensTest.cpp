@@ -44,7 +44,7 @@ class EditorScreensLook : public ScreenLook {
       Back();
     }
     Go("tUI_LoadProject", "editor load");
-    TestSnapshots::Write(Project::Current->ID, {{"Alfa, Solar System, Earth orbit", 53, "After the fight", "-"}});
+    TestSnapshots::Write(Project::Current->ID, {{"Alfa, Sol, Earth orbit", 53, "After the fight", "-"}});
     Go("tUI_Test", "editor tests");
     Back();
     SceneObject::FindFirst<LevelEditorTestingSaver>(engine::Search::all)->Show();

@@ -141,7 +141,7 @@ TEST(FirstProject, IsWrittenTestedChangedAndPlayed) {
     author.Tap("Test");
     AgreeToHelp(author);
     author.LeaveFlight();
-    EXPECT_TRUE(author.game.Shows("Alfa, Solar System, Earth - orbit"));
+    EXPECT_TRUE(author.game.Shows("Alfa, Sol, Earth - orbit"));
     author.Write("Name of the test", "Agreed");
     author.Tap({"Save", "Logic"});
 

@@ -100,7 +100,7 @@ std::string NearestStation(const std::string& except = "") {
 }  // namespace
 
 Courier::Courier(engine::GameDriver& game, Choices choices) : traveller_(game), choices_(choices) {
-  traveller_.refusals = {"Sell them all", "short film"};
+  traveller_.refusals = {"Sell them all", "short video"};
   if (!choices.deltaWatch) traveller_.refusals.push_back("Delta Watch?");
   if (!choices.readsLetter) traveller_.refusals.push_back("read it out?");
   traveller_.afterBattle = [this](const Traveller::Battle& battle) { Count(battle); };

@@ -76,7 +76,7 @@ TEST(LatePost, LeadsByTheSyndicateAndTheSealedLetterToTheReader) {
   game.Start("menu");
   Courier courier(game, {.deltaWatch = false, .readsLetter = false, .fetchesPods = true});
   PlayWithoutFights(game, courier);
-  courier.GetTraveller().Tap("Go on");
+  courier.GetTraveller().Tap("Continue");
   courier.GetTraveller().Settle();
   courier.PlayUntil([] { return QuestLog::GetObjectives().empty(); });
   EXPECT_EQ(Player::dockFleetID, "SS81");

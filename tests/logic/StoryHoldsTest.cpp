@@ -192,7 +192,7 @@ TEST(StoryHolds, TheBaseKnowsWhereItIsAndOffersNoJump) {
   Player::spacePosition = SpaceMap::GetCurrentStarSystem()->GetLocation(EndOf("S0", "S1"))->GetSpacePosition();
   EXPECT_EQ(GameSummary::Place(), "Wormhole");
   Player::spacePosition = {30000, 0, 0};
-  EXPECT_EQ(GameSummary::Place(), "Solar System");
+  EXPECT_EQ(GameSummary::Place(), "Sol");
 }
 
 // The new game's save, without what tells two playthroughs apart.

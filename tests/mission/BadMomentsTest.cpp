@@ -52,7 +52,7 @@ void DockAtOnce(engine::GameDriver&) {
 void PauseAndGoOn(engine::GameDriver& game) {
   game.Tap("hud/menu");
   game.StepSeconds(3);
-  game.Tap("Go on");
+  game.Tap("Continue");
 }
 
 void LookAway(engine::GameDriver& game) {

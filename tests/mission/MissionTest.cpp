@@ -188,7 +188,7 @@ TEST(Mission, StandsStillBehindItsWindows) {
   engine::GameDriver& game = field.game;
   game.StepSeconds(3);
   const std::vector<std::vector<const char*>> kWays = {
-      {"hud/menu", "Go on"}, {"hud/menu", "Settings", "Close", "Close"}, {"hud/map", "window/back"}};
+      {"hud/menu", "Continue"}, {"hud/menu", "Settings", "Close", "Close"}, {"hud/map", "window/back"}};
   for (const auto& way : kWays) {
     for (const char* control : way) {
       EXPECT_EQ(engine::Time::Scale(), control == way.front() ? 1 : 0) << control;

@@ -319,6 +319,20 @@ TEST(Scene, ARoutineRunsItsFirstPartAtOnceAndEndsForGoodWithItsHost) {
   EXPECT_THAT(TakeHappened(), ElementsAre("first", "next", "done", "guard"));
 }
 
+TEST(Scene, ARoutineEndsWithTheComponentWhoseOperationItIs) {
+  Quiet& host = SceneObject::Create("host").Add<Quiet>();
+  Quiet& owner = SceneObject::Create("owner").Add<Quiet>();
+  const RoutineHandle routine = host.Run(owner.Count(9));
+  TakeHappened();
+  owner.Object().SetActive(false);
+  StepScene();
+  EXPECT_THAT(TakeHappened(), ElementsAre("next"));  // only its host's being switched off ends it
+  owner.Object().Destroy();
+  StepScene(2);
+  EXPECT_THAT(TakeHappened(), ElementsAre("next", "guard"));
+  EXPECT_FALSE(routine.IsRunning());
+}
+
 class Waiter : public Behaviour {
   BEHAVIOUR(Waiter, Behaviour)
  public:

@@ -56,7 +56,7 @@ class [[nodiscard]] Routine {
     promise_type() = default;
     template <class Self, class... Arguments>
     explicit promise_type(Self& self, Arguments&&...) {
-      if constexpr (std::is_base_of_v<Component, Self>) owner = &self;
+      if constexpr (std::is_base_of_v<Component, std::remove_cvref_t<Self>>) owner = &self;
     }
     Routine get_return_object() { return Routine(std::coroutine_handle<promise_type>::from_promise(*this)); }
     std::suspend_always initial_suspend() noexcept { return {}; }
