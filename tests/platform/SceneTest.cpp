@@ -327,7 +327,7 @@ TEST(Scene, ARoutineEndsWithTheComponentWhoseOperationItIs) {
   owner.Object().SetActive(false);
   StepScene();
   EXPECT_THAT(TakeHappened(), ElementsAre("next"));  // only its host's being switched off ends it
-  owner.Object().Destroy();
+  SceneObject::Destroy(&owner.Object());
   StepScene(2);
   EXPECT_THAT(TakeHappened(), ElementsAre("next", "guard"));
   EXPECT_FALSE(routine.IsRunning());
