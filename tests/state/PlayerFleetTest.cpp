@@ -1,3 +1,4 @@
+#include "OwnProcess.h"
 #include "base/Log.h"
 #include "economy/trade/Shop.h"
 #include "state/GameSaves.h"
@@ -95,6 +96,32 @@ TEST(PlayerFleet, DocksAndJumpsWithTheShipsThatFly) {
   Player::JumpTo(target);
   EXPECT_TRUE(parked->CanFly());
   EXPECT_TRUE(engine::Log::Contains("0 ships jumped to fleet: F5"));
+}
+
+TEST(PlayerFleet, TheShipFlownLastIsFlownAfterARestart) {
+  InOwnProcess([] {
+    AddOwnCampaign(kCampaignA, "First");
+    AddOwnCampaign(kCampaignB, "Second");
+    for (const char* campaign : {kCampaignB, kCampaignA}) {
+      Play(campaign);
+      for (const int ship : {460, 480, 500}) Own(ship, 1, "");
+      if (campaign == kCampaignA) Player::SetDefaultPlane(Player::planes[2]);
+      Player::Save();
+    }
+  });
+  InOwnProcess([] {
+    Play(kCampaignA);
+    EXPECT_EQ(Player::GetDefaultPlaneIndex(), 2);
+    Play(kCampaignB);
+    EXPECT_EQ(Player::GetDefaultPlaneIndex(), 0);  // nobody has chosen one there
+    Play(kCampaignA);
+    Player::RemoveShip(Player::planes[2]);
+    Player::Save();
+  });
+  InOwnProcess([] {
+    Play(kCampaignA);
+    EXPECT_EQ(Player::GetDefaultPlaneIndex(), 0);
+  });
 }
 
 }  // namespace

@@ -4,6 +4,7 @@
 #include "base/Text.h"
 #include "combat/hulls/CargoHold.h"
 #include "scene/SceneObject.h"
+#include "state/player/FlownShip.h"
 #include "state/player/Player.h"
 #include "state/player/PlayerShip.h"
 #include "universe/docking/IsDocked.h"
@@ -127,7 +128,9 @@ bool PlayerFleet::FixAll() {
 
 void PlayerFleet::SetDefaultPlane(const PlayerShipPtr& pp) {
   const int index = GetPlaneIndex(pp);
-  if (index >= 0) Player::defaultPlane = index;
+  if (index < 0) return;
+  Player::defaultPlane = index;
+  FlownShip::Keep(index);
 }
 
 int PlayerFleet::GetDefaultPlaneIndex() {

@@ -25,6 +25,7 @@
 #include "state/nations/Nations.h"
 #include "state/nations/Relations.h"
 #include "state/nations/Reputation.h"
+#include "state/player/FlownShip.h"
 #include "state/player/Player.h"
 #include "state/player/PlayerShip.h"
 #include "state/player/ProtectFleet.h"
@@ -154,17 +155,23 @@ bool TryOut(std::string_view save) {
   }
 }
 
-// What outlives scene loads between a jump and the arrival belongs to one game only.
+// What outlives scene loads, like the way between a jump and the arrival, belongs to one game only.
 void ForgetJourneyOfAnotherGame() {
   static std::string campaign;
   if (Player::HasSave() && campaign == Campaign::GetCurrentId()) return;
   campaign = Campaign::GetCurrentId();
+  Player::defaultPlane = -1;
   FleetManager::ClearTmpFleet();
   JumpManager::SetFleet(nullptr);
   Pirates::Reset();
   Mission::startFromHangar = false;
   JumpGateTrigger::lastJumpTime = -1;
   JumpGateTrigger::explorationPremiumPayed = 0;
+}
+
+void DeleteStored(const std::string& id) {
+  SaveWrapper::DeleteKey(Player::GetSaveKey(id));
+  FlownShip::Forget(id);
 }
 
 }  // namespace
@@ -199,6 +206,7 @@ bool CampaignSave::LoadSave() {
   const std::string save = SaveWrapper::GetString(GetSaveKey());
   try {
     ReadSave(save);
+    FlownShip::Recall();
     return true;
   } catch (const std::exception& damage) {
     SaveIdentity::KeepUnreadable(GetSaveKey(), damage.what());
@@ -295,7 +303,7 @@ void CampaignSave::DeleteSave(std::string id) {
   if (HasSave(id)) {
     Player::cdata.deletedCampaignsSavesUIDs.push_back({id, GetCampaignSaveInfo(id).saveUID});
     Player::RaiseCommonChangesCounter(false);
-    SaveWrapper::DeleteKey(GetSaveKey(id));
+    DeleteStored(id);
   }
   std::vector<std::string>& started = Player::cdata.startedCampaignsIds;
   if (const auto found = std::ranges::find(started, id); found != started.end()) {
@@ -312,7 +320,7 @@ void CampaignSave::DeleteAllSaves(bool deleteOnCloud) {
   Player::LoadCommon();
   for (const std::string& id : Player::cdata.editorCampaignsIds) SaveWrapper::DeleteKey(ProjectKey(id));
   for (const std::string& id : Player::cdata.downloadedCampaignsIds) SaveWrapper::DeleteKey(ProjectKey(id));
-  for (const std::string& id : Player::cdata.startedCampaignsIds) SaveWrapper::DeleteKey(GetSaveKey(id));
+  for (const std::string& id : Player::cdata.startedCampaignsIds) DeleteStored(id);
   SaveWrapper::DeleteKey(Player::GetCommonSaveKey());
   SaveWrapper::Save();
   Player::ResetValues();

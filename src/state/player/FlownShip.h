@@ -1,0 +1,16 @@
+// The ship that the player flew last in each campaign. It is kept on the device, beside the settings: saves have no
+// field for it.
+#pragma once
+
+#include <string>
+
+namespace game {
+
+class FlownShip {
+ public:
+  static void Keep(int index);  // in the roster of the present campaign
+  static void Recall();         // makes it the default ship, if it still flies with the player
+  static void Forget(const std::string& campaign);
+};
+
+}  // namespace game
