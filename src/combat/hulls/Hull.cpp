@@ -6,6 +6,7 @@
 #include "combat/hulls/HullManager.h"
 #include "combat/hulls/TesterDamage.h"
 #include "combat/targeting/Radar.h"
+#include "core/services/Labelled.h"
 #include "core/services/Trl.h"
 #include "flight/pilot/PlayerSquadron.h"
 #include "mission/effects/FX_Effect.h"
@@ -135,7 +136,7 @@ const std::string& Hull::GetName() {
 }
 
 std::string Hull::GetInfoText() const {
-  return fmt::format("{}:     {}", Trl::Get("tHull"), HP);
+  return Labelled("tHull", "    " + std::to_string(HP));
 }
 
 }  // namespace game

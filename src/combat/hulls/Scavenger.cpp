@@ -2,7 +2,7 @@
 
 #include "base/Random.h"
 #include "combat/hulls/CargoHold.h"
-#include "core/services/Trl.h"
+#include "core/services/Labelled.h"
 #include "economy/trade/SpaceCargo.h"
 #include "economy/trade/Ware.h"
 #include "ui/game/Message.h"
@@ -22,7 +22,7 @@ engine::Routine Scavenger::CheckCargo() {
     const eWare found = SpaceCargo::Get();
     if (found == eWare::num) continue;
     hold->Add(found, 1);
-    Message::Show(Trl::Get("tFoundCargo") + ":\n" + Ware::GetWareName(found), kSecondsShown);
+    Message::Show(Labelled("tFoundCargo") + "\n" + Ware::GetWareName(found), kSecondsShown);
     if (hold->GetFreeSpace() < 1) co_return;
   }
 }

@@ -10,6 +10,7 @@
 #include "ui/buttons/MUI_click_Effect.h"
 #include "ui/common/Show.h"
 #include "ui/scrolling/MUI_ClippedScroll.h"
+#include "universe/galaxy/MapText.h"
 
 namespace game {
 
@@ -52,7 +53,7 @@ void LevelEditorTestingLoader::BuildRow(Area row, int idx) {
   Build::Icon(inside.Left(0.42f, 0.24f), "editor/test", Tone::accent);
   Area below = inside.Bottom(0.42f, 0);
   Write(EditorControls::TypedLine(below, {Letters::label, Tone::second}), kept.loc);
-  Build::Label(inside.Right(2.6f), TestSnapshots::TimeText(kept.time),
+  Build::Label(inside.Right(2.6f), MapText::GetDayTimeText(kept.time),
                {Letters::label, Tone::second, false, Build::kRight});
   Write(EditorControls::TypedLine(inside, {.bold = true}), kept.name);
 }

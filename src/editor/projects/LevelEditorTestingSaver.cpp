@@ -12,6 +12,7 @@
 #include "ui/fields/MUI_InputText.h"
 #include "universe/fleets/Fleet.h"
 #include "universe/fleets/FleetManager.h"
+#include "universe/galaxy/MapText.h"
 #include "universe/galaxy/SpaceLocationUtility.h"
 #include "universe/galaxy/SpaceMap.h"
 #include "universe/galaxy/StarSystem.h"
@@ -66,7 +67,7 @@ void LevelEditorTestingSaver::Furnish(const Area& screen) {
 void LevelEditorTestingSaver::Show() {
   if (!Project::Current) return;
   Object().SetActive(true);
-  Write(tmTime, TestSnapshots::TimeText(Player::GetTime()));
+  Write(tmTime, MapText::GetDayTimeText(Player::GetTime()));
   Write(tmLocation, GetLocation());
 }
 

@@ -2,7 +2,6 @@
 
 #include <nlohmann/json.hpp>
 
-#include "core/services/Trl.h"
 #include "data/Json.h"
 #include "data/Store.h"
 
@@ -24,10 +23,6 @@ void TestSnapshots::Write(const std::string& projectId, const std::vector<TestSn
     list.push_back({{"loc", kept.loc}, {"time", kept.time}, {"name", kept.name}, {"save", kept.save}});
   engine::Store::Plain().SetText(KEY + projectId, engine::WriteJson(list));
   engine::Store::Flush();  // SaveTrouble tells of a failure
-}
-
-std::string TestSnapshots::TimeText(int hours) {
-  return fmt::format("{}: {}  {}:00", Trl::Get("tDay"), hours / 24, hours % 24);
 }
 
 }  // namespace game

@@ -20,7 +20,6 @@ class TestSnapshots {
 
   static std::vector<TestSnapshot> Read(const std::string& projectId);  // none when the stored list is damaged
   static void Write(const std::string& projectId, const std::vector<TestSnapshot>& snapshots);
-  static std::string TimeText(int hours);
 };
 
 }  // namespace game

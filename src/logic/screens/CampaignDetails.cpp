@@ -1,5 +1,6 @@
 #include "logic/screens/CampaignDetails.h"
 
+#include "core/services/Labelled.h"
 #include "core/services/Trl.h"
 #include "flight/pad/ControllerSelectionWindow.h"
 #include "graphics/Text3D.h"
@@ -109,16 +110,16 @@ void CampaignDetails::ShowTexts() {
     status = Trl::Get("tInProgress");
   }
   if (!status.empty()) {
-    status = Trl::Get("tCampaignStatus") + ": " + status;
+    status = Labelled("tCampaignStatus", status);
     if (IsOwnProject()) status += " " + Trl::Get("tSocialCampaignTestMode");
   }
   SetLine(statusTm, status);
 
   std::string score;
   if (save.finished) {
-    score = fmt::format("{}: {}", Trl::Get("tCampaignFinalScore"), save.score);
+    score = Labelled("tCampaignFinalScore", std::to_string(save.score));
   } else if (save.score >= 1) {
-    score = fmt::format("{}: {}", Trl::Get("tScore"), save.score);
+    score = Labelled("tScore", std::to_string(save.score));
   } else if (!status.empty()) {
     score = MapText::GetDayTimeText(save.time);
   }

@@ -6,6 +6,7 @@
 #include "combat/hulls/Hull.h"
 #include "core/flow/MUI_click_LoadScene_Fade.h"
 #include "core/services/DevLog.h"
+#include "core/services/Labelled.h"
 #include "core/services/Trl.h"
 #include "core/testers/TestingHelper.h"
 #include "flight/pilot/PlayerSquadron.h"
@@ -301,8 +302,8 @@ void Mission::UpdateQuestLog() {
 
 std::string Mission::GetScoreText() {
   if (!Campaign::HasLeaderboard()) return "";
-  return fmt::format("<b>{}: {}</b>\n", Trl::Get(Player::finished ? "tCampaignFinalScore" : "tScore"),
-                     Player::GetScore());
+  const char* const label = Player::finished ? "tCampaignFinalScore" : "tScore";
+  return "<b>" + Labelled(label, std::to_string(Player::GetScore())) + "</b>\n";
 }
 
 void Mission::WriteGoal(const std::string& text, Color inTheDark) {
@@ -322,7 +323,7 @@ void Mission::ShowObjectives() {
   showObjectiveTime = Time::Now() + kObjectivesEvery;
   if (stopObjectives || gameOver) return;
   objectiveEnemies = GetTargetsCount();
-  WriteGoal(fmt::format("{} {}", Trl::Get("tEnemyTargets"), objectiveEnemies), kGoal);
+  WriteGoal(fmt::format("<b>{} {}</b>", Trl::Get("tEnemyTargets"), objectiveEnemies), kGoal);
 }
 
 void Mission::HideObjectives() {

@@ -60,7 +60,7 @@ Text3D& BuildObjectives(Area place) {
   mark.stroke = Build::Spot(place.Left(kStroke, 0.2f).At({0, 1}, Vec2(0)), "Stroke");
   Build::Frame(Area(*mark.stroke, {kStroke, 1}, {0, -0.5f}), FrameKind::chip)
       .SetMaterial(Theme::PlainMaterial(Build::ColourOf(Tone::accent)));
-  mark.text = Build::Paragraph(place, "", {.size = Letters::label, .bold = true, .overScene = true});
+  mark.text = Build::Paragraph(place, "", {.size = Letters::label, .overScene = true});
   return *mark.text;
 }
 

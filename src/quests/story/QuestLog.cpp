@@ -1,5 +1,6 @@
 #include "quests/story/QuestLog.h"
 
+#include "core/services/Labelled.h"
 #include "core/services/Trl.h"
 #include "economy/stations/TransportLines.h"
 #include "quests/jobs/Quest.h"
@@ -31,9 +32,12 @@ void QuestLog::Reset() {
 }
 
 std::string QuestLog::GetText(bool showHeader) {
-  std::string text = showHeader ? Trl::Get("tQuestLog") + ":\n" : "";
+  std::string text = showHeader ? Labelled("tQuestLog") + "\n" : "";
   const IQuestPtr job = Quest::GetCurrentQuest();
-  for (const auto& [key, objective] : quests) text += "- " + Trl::Get(objective) + "\n";
+  for (const Entry& entry : quests) {
+    const bool isNewest = &entry == &quests.back();  // it stands last, and is what matters now
+    text += fmt::format("- {}{}{}\n", isNewest ? "<b>" : "", Trl::Get(entry.second), isNewest ? "</b>" : "");
+  }
   if (job) text += "- <color=#CCAA22>" + job->GetQuestLog() + "</color>";
   const bool hasPirates = TransportLines::HasPirates();
   if (hasPirates)

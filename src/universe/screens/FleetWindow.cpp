@@ -2,7 +2,10 @@
 
 #include "base/Text.h"
 #include "core/services/EnumStringFast.h"
+#include "core/services/Labelled.h"
 #include "economy/stations/FactoryManager.h"
+#include "economy/stations/StationsForSell.h"
+#include "economy/trade/Credits.h"
 #include "economy/trade/ShopManager.h"
 #include "quests/jobs/Quest.h"
 #include "state/nations/Nations.h"
@@ -127,7 +130,7 @@ void FleetWindow::DescribeFleet() {
   title = fleet->nameID.empty() ? EnumStringFast::ToTrlString(fleet->GetFleetType()) : fleet->GetMyName();
   subtitle = nation;
   if (fleet->GetFleetType() <= eFleetType::carrier)
-    lines.push_back({"hud/ships", Trl::Get("tShips") + ": " + Accent(std::to_string(fleet->GetSize()))});
+    lines.push_back({"hud/ships", Labelled("tShips", Accent(std::to_string(fleet->GetSize())))});
   if (DescribeWormhole()) return;
   hasWares = !fleet->IsEnemy();
   DescribeJob();
@@ -167,11 +170,14 @@ void FleetWindow::DescribeDock() {
   if (shop && shop->GetShipsNum() > 0 && shop->GetShipPricePercent() != 100)
     lines.push_back({"map/ships_for_sale",
                      Trl::GetFormat("tShipsShopPrices", std::to_string(shop->GetShipPricePercent())), Tone::success});
+  if (StationsForSell::Contains(fleet->id))
+    lines.push_back(
+        {"base/credits", Trl::GetFormat("tUI_StationForSale", Credits(StationsForSell::GetPrice(fleet->id)))});
 }
 
 void FleetWindow::AddDistance() {
   const int distance = int(glm::distance(Player::spacePosition, fleet->GetPosition()) * kShownDistance);
-  lines.insert(lines.begin(), {"map/distance", Trl::Get("tDistance") + ": " + Accent(std::to_string(distance))});
+  lines.insert(lines.begin(), {"map/distance", Labelled("tDistance", Accent(std::to_string(distance)))});
 }
 
 void FleetWindow::PrintHeader(Area& area) const {

@@ -1,6 +1,7 @@
 #include "economy/screens/station/StationModuleWindow.h"
 
 #include "core/services/DevLog.h"
+#include "core/services/Labelled.h"
 #include "core/services/SceneName.h"
 #include "economy/screens/station/StationOverviewWindow.h"
 #include "economy/trade/Credits.h"
@@ -35,7 +36,7 @@ void StationModuleWindow::PrintStock() const {
   const ShopPtr shop = ShopManager::GetPermanentShop(Player::GetDockFleetID());
   const int parts = shop ? shop->GetNum(eWare::ship_parts) : 0;
   const std::string amount = parts < price ? fmt::format("<color=#FF5A4F>{}/{}</color>", parts, price) : Accent(parts);
-  Write(stockText, Trl::Get("tWarehouse") + ": " + amount);
+  Write(stockText, Labelled("tWarehouse", amount));
 }
 
 void StationModuleWindow::PrintChain(int count) const {
