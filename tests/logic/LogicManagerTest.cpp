@@ -13,6 +13,7 @@
 #include "scene/Scenes.h"
 #include "scene/Time.h"
 #include "state/GameSaves.h"
+#include "state/player/PlayerShip.h"
 #include "state/saves/SaveFields.h"
 #include "ui/UiStage.h"
 #include "universe/fleets/Fleet.h"
@@ -113,6 +114,24 @@ TEST(LogicManager, AnswersLeadOnAndOpenQuestionsAreSaved) {
     EXPECT_EQ(GoldManager::Get(), credits);
   }
   EXPECT_EQ(LogicManager::GetSaveString(), "");
+}
+
+TEST(LogicManager, WhoeverSpeaksFirstIsHeardFirst) {
+  engine::GameDriver game;
+  engine::Scenes::Register("base", [] { BuildDialogue(Build::UiCamera()); });
+  game.Start("base");
+  PlayStory(R"({"t":0,"n":[1],"i":34,"s":"|460;"},{"t":1,"n":[2],"i":8,"s":"5;2"},{"t":0,"n":[3],"i":15,"s":"5"},)"
+            R"({"t":0,"n":[4],"i":62},{"t":0,"i":15,"s":"6"})",
+            "5@Thank you, courier.|6@Go on, then.");
+  LogicManager::StepLogic();
+  Dialogue::Show("The job is done.");
+  Player::planes[0]->missingFuel = 50;
+  GoldManager::Add(6);
+  LogicManager::StepLogic();
+  for (const char* words : {"The job is done.", "Thank you, courier.", "Tanks full", "Go on, then."}) {
+    EXPECT_TRUE(game.StepUntil([&] { return game.Shows(words); }, 1)) << words;
+    Dialogue::Close();
+  }
 }
 
 // Read at a human's pace, it never meets the guard against loops.

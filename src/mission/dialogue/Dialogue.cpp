@@ -40,7 +40,12 @@ void Dialogue::OnCreate() {
 
 void Dialogue::Show(const std::string& key) {
   if (Fade::IsFadingOut()) return;
-  if (!instance || IsVisible()) return DialogueQueue::Add(key);
+  if (!instance || IsVisible() || !DialogueQueue::IsEmpty()) return DialogueQueue::Add(key);
+  ShowNow(key);
+}
+
+void Dialogue::ShowNow(const std::string& key) {
+  if (!instance || Fade::IsFadingOut()) return;
   yesNo = false;
   instance->ShowPriv(key);
 }

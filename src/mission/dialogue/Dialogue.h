@@ -20,7 +20,8 @@ class Dialogue : public Behaviour {
   BEHAVIOUR(Dialogue, Behaviour)
 
  public:
-  static void Show(const std::string& key);  // waits its turn while another one is open
+  static void Show(const std::string& key);                                   // once all that came before it is read
+  static void ShowNow(const std::string& key);                                // for whom the queue has given the box
   static void ShowYesNo(const std::string& key, bool isDestructive = false);  // at once
   static bool IsVisible();
   static void Close();

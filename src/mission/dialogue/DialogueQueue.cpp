@@ -9,7 +9,29 @@ BEHAVIOUR_TABLE(DialogueQueue) {}
 
 void DialogueQueue::Add(const std::string& key) {
   if (!instance) CreateInstance();
-  queue.push_back(key);
+  queue.push_back({.key = key});
+}
+
+DialogueQueue::Place DialogueQueue::Join() {
+  auto place = std::make_shared<const char>();
+  queue.push_back({.place = place, .isPlace = true});
+  return place;
+}
+
+bool DialogueQueue::IsTurnOf(const Place& place) {
+  if (!IsBoxFree() || IsEmpty() || queue.front().place.lock() != place) return false;
+  queue.pop_front();
+  return true;
+}
+
+bool DialogueQueue::IsEmpty() {
+  while (!queue.empty() && queue.front().isPlace && queue.front().place.expired()) queue.pop_front();
+  return queue.empty();
+}
+
+// Nothing is handed on before it can be shown.
+bool DialogueQueue::IsBoxFree() {
+  return Dialogue::instance && !Dialogue::IsVisible() && !Fade::IsFadingOut();
 }
 
 void DialogueQueue::CreateInstance() {
@@ -22,12 +44,11 @@ void DialogueQueue::OnCreate() {
   instance = this;
 }
 
-// A message is handed on only when it will be shown.
 void DialogueQueue::OnFrame() {
-  if (queue.empty() || !Dialogue::instance || Dialogue::IsVisible() || Fade::IsFadingOut()) return;
-  const std::string key = std::move(queue.front());
+  if (!IsBoxFree() || IsEmpty() || queue.front().isPlace) return;
+  const std::string key = std::move(queue.front().key);
   queue.pop_front();
-  Dialogue::Show(key);
+  Dialogue::ShowNow(key);
 }
 
 }  // namespace game

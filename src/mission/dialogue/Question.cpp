@@ -1,13 +1,14 @@
 #include "mission/dialogue/Question.h"
 
 #include "mission/dialogue/Dialogue.h"
-#include "mission/dialogue/Fade.h"
 
 namespace game {
 
 bool Question::IsOver() {
   if (!box_) {
-    if (!Dialogue::instance || Dialogue::IsVisible() || Fade::IsFadingOut()) return false;
+    if (!place_) place_ = DialogueQueue::Join();
+    if (!DialogueQueue::IsTurnOf(place_)) return false;
+    place_.reset();
     Dialogue::ShowYesNo(key_, kind_ == destructive);
     number_ = Dialogue::shownTexts;
     box_ = Dialogue::instance;

@@ -8,6 +8,7 @@
 // over it. Closed in any other way, it means no.
 #pragma once
 
+#include "mission/dialogue/DialogueQueue.h"
 #include "scene/Ref.h"
 #include "scene/Routine.h"
 
@@ -29,8 +30,9 @@ class Question : public engine::Wait {
  private:
   std::string key_;
   Kind kind_;
-  engine::Ref<Dialogue> box_;  // that shows it
-  int number_ = 0;             // of its text
+  DialogueQueue::Place place_;  // while it waits its turn
+  engine::Ref<Dialogue> box_;   // that shows it
+  int number_ = 0;              // of its text
   bool isAgreed_ = false;
 };
 

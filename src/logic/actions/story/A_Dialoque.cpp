@@ -5,7 +5,6 @@
 #include "logic/campaigns/LogicEditorDialogs.h"
 #include "logic/runtime/LogicManager.h"
 #include "mission/dialogue/Dialogue.h"
-#include "mission/dialogue/Fade.h"
 #include "state/player/Player.h"
 
 namespace game {
@@ -14,12 +13,12 @@ LOGIC_KIND(A_Dialoque)
 
 void A_Dialoque::Begin(const std::string& text) {
   LogicManager::AddUnreadText(text);
-  LogicManager::RunCoroutine(Tell(text));
+  LogicManager::RunCoroutine(Tell(text, DialogueQueue::Join()));
 }
 
-engine::Routine A_Dialoque::Tell(std::string text) {
-  co_await engine::Until([] { return Dialogue::instance && !Dialogue::IsVisible() && !Fade::IsFadingOut(); });
-  Dialogue::Show(Campaign::GetDialogueText(text));
+engine::Routine A_Dialoque::Tell(std::string text, DialogueQueue::Place place) {
+  co_await engine::Until([&place] { return DialogueQueue::IsTurnOf(place); });
+  Dialogue::ShowNow(Campaign::GetDialogueText(text));
   co_await engine::Until([] { return !Dialogue::IsVisible(); });
   LogicManager::RemoveUnreadText(text);
   GoOn("Game: after dialogue->Save");

@@ -4,6 +4,7 @@
 
 #include "logic/runtime/LogicAction.h"
 #include "logic/runtime/LogicEditorFacets.h"
+#include "mission/dialogue/DialogueQueue.h"
 #include "scene/Routine.h"
 
 namespace game {
@@ -34,7 +35,7 @@ class A_Dialoque : public LogicAction, public ILogicNodeSerializable, public ILo
   static void GoOn(const char* logLine);
 
  private:
-  static engine::Routine Tell(std::string text);
+  static engine::Routine Tell(std::string text, DialogueQueue::Place place);
 };
 
 }  // namespace game
