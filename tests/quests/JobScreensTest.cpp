@@ -102,6 +102,32 @@ TEST(JobPage, IsWorkedWithAPad) {
   EXPECT_TRUE(SelectByPad(game, "Offer"));
 }
 
+TEST(JobPage, SaysWhatIsMissingForACargo) {
+  JobWorld world({eShip::P_fighter_A});
+  world.Dock("Home");
+  ASSERT_TRUE(world.game.Tap("Jobs") && world.game.Tap("Offer"));
+  const Ref<QuestInfoWindow> details = SceneObject::FindAll<QuestTag>().at(0)->questInfoWindow;
+  for (const bool hasHold : {false, true}) {
+    if (hasHold) Player::AddShipToStation(eShip::P_trasporter_A, "Home");
+    for (const QType kind : {QType::cargo, QType::passenger}) {
+      const IQuestPtr job = QuestFactory::CreateNewQuest(kind);
+      ASSERT_TRUE(job->Generate());
+      details->SetQuest(job);
+      world.game.Step(2);
+      EXPECT_EQ(world.game.Shows("no room for this cargo"), kind == QType::cargo && !hasHold);
+    }
+  }
+}
+
+TEST(JobPage, OpensAtTheNewestGoal) {
+  JobWorld world;
+  for (int i = 1; i <= 9; ++i) QuestLog::Add(std::to_string(i), fmt::format("Goal {}", i));
+  world.Dock("Home");
+  ASSERT_TRUE(world.game.Tap("Jobs"));
+  world.game.StepSeconds(0.5);
+  EXPECT_TRUE(world.game.Shows("Goal 4") && world.game.Shows("Goal 9") && !world.game.Shows("Goal 1"));
+}
+
 TEST(JobPage, TellsOfNationsAndOfAnEmptyBoard) {
   JobWorld world;
   Quest::trans = Quest::security = Quest::syndicate = false;

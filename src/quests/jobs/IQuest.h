@@ -32,6 +32,8 @@ class IQuest {
   virtual int GetReputation() const = 0;
   bool EarnsIncentive() const { return GetReward() >= 1 && GetReputation() >= 1; }  // both once more, from `Quest`
   virtual eNation GetNation() const = 0;                                            // the client
+  // Before it is accepted: the text that says what the player lacks for it; "" when that is nothing.
+  virtual std::string GetObstacle() const { return ""; }
 };
 
 }  // namespace game

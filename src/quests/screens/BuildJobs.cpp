@@ -22,7 +22,7 @@ namespace game {
 namespace {
 
 SceneObject& BuildJobsPage(BaseScreens& base) {
-  constexpr float kLogHeight = 3.1f;
+  constexpr float kLogHeight = 1.2f + 6 * QuestLogWindow::kLineHeight;
   Area page = base.Page(Door::jobs, "tUI_Jobs");
   const Area middle = page.Middle({base.IsNarrow() ? 6.5f : BaseScreens::kColumn, page.Height()});
   const Area left = page.Left(BaseScreens::kColumn);

@@ -57,12 +57,28 @@ void QuestInfoWindow::SetQuest(const IQuestPtr& offer) {
   Build::Rule(panel.Top(0.02f, 0.16f));
 
   panel = panel.Inside({0.12f, 0});
-  Build::MainButton(panel.Bottom(1.28f), {"tUI_Accept", "window/check"}, {this, &QuestInfoWindow::Accept});
+  BuildAccept(panel);
   PrintReward(panel.Bottom(1.1f));
   PrintClient(panel.Top(0.86f, 0.16f));
   const Area besideBar(panel.Object(), panel.Size() + Vec2(0.3f, 0), panel.Center() + Vec2(0.15f, 0));
   Build::Paragraph(Build::ScrollList(besideBar).content, quest->GetDescription());
   Object().SetActive(true);
+}
+
+// It shines only where nothing is missing, but what is missing can still be bought.
+void QuestInfoWindow::BuildAccept(Area& panel) {
+  const Area place = panel.Bottom(1.28f);
+  const Face face{"tUI_Accept", "window/check"};
+  const Press accept(this, &QuestInfoWindow::Accept);
+  const std::string obstacle = quest->GetObstacle();
+  if (obstacle.empty()) {
+    Build::MainButton(place, face, accept);
+    return;
+  }
+  Build::Button(place, face, accept);
+  Area line = panel.Bottom(0.45f, 0.12f);
+  Build::Icon(line.Left(0.42f, 0.16f), "window/warning", Tone::danger);
+  Build::Label(line, obstacle, {Letters::label, Tone::danger});
 }
 
 void QuestInfoWindow::PrintClient(Area place) const {

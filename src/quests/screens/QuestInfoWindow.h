@@ -19,6 +19,7 @@ class QuestInfoWindow : public Behaviour {
   void Hide();
 
  private:
+  void BuildAccept(Area& panel);
   void PrintClient(Area place) const;
   void PrintReward(const Area& place) const;
 

@@ -5,17 +5,16 @@
 #include "quests/jobs/Quest.h"
 #include "quests/screens/JobPieces.h"
 #include "quests/story/QuestLog.h"
+#include "ui/scrolling/MUI_ClippedScroll.h"
 
 namespace game {
 namespace {
 
+// One line each, so that six of them are seen together.
 void PrintEntry(Area& list, const std::string& icon, const std::string& text, Tone tone) {
-  Area row = list;
-  const Area sign = row.Left(0.4f, 0.1f);
-  Text3D& entry = Build::Paragraph(row, text, {.tone = tone});
-  const float lineHeight = entry.format.LineHeight();
-  Build::Icon(sign.At({0, 1}, {0.32f, lineHeight}), icon, tone == Tone::text ? Tone::second : tone);
-  list.Top(lineHeight * float(JobPieces::LinesOf(entry, row.Width())), 0.04f);
+  Area row = list.Top(QuestLogWindow::kLineHeight, 0);
+  Build::Icon(row.Left(0.3f, 0.1f), icon, tone == Tone::text ? Tone::second : tone);
+  Build::Label(row, text, {Letters::label, tone});
 }
 
 }  // namespace
@@ -36,13 +35,15 @@ void QuestLogWindow::OnDisable() {
 }
 
 void QuestLogWindow::Rebuild() {
-  Area list = Build::ScrollList(JobPieces::Renew(lines, Area(Object(), size), "Lines")).content;
+  const Build::List view = Build::ScrollList(JobPieces::Renew(lines, Area(Object(), size), "Lines"));
+  Area list = view.content;
   const float room = list.Height();
   for (const std::string& objective : QuestLog::GetObjectives())
     PrintEntry(list, "window/minus", objective, Tone::text);
   if (const IQuestPtr job = Quest::GetCurrentQuest()) PrintEntry(list, "map/job", job->GetQuestLog(), Tone::accent);
   if (TransportLines::HasPirates()) PrintEntry(list, "window/warning", "tTransportLog", Tone::danger);
   if (list.Height() == room && Quest::IsEnabled()) Build::Paragraph(list, "tQuestLogEmpty", {.tone = Tone::second});
+  view.view->ScrollToBottom();  // the newest ones stand there
 }
 
 }  // namespace game

@@ -9,6 +9,8 @@ class QuestLogWindow : public Behaviour {
   BEHAVIOUR(QuestLogWindow, Behaviour)
 
  public:
+  static constexpr float kLineHeight = 0.4f;
+
   static void Create(const Area& place);
 
   void OnEnable() override;

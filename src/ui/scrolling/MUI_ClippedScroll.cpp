@@ -140,6 +140,7 @@ void MUI_ClippedScroll::OnLateFrame() {
     resetScrollPos = false;
     ResetPosition();
   }
+  if (showsEnd) ScrollToBottom();
 }
 
 void MUI_ClippedScroll::ContentsChanged() {
@@ -538,6 +539,7 @@ void MUI_ClippedScroll::ScrollToTop() {
 }
 
 void MUI_ClippedScroll::ScrollToBottom() {
+  showsEnd = changedContents;
   if (container) ScrollOffset(0, scrollMargin.max.y - container->Place().LocalPosition().y);
 }
 

@@ -40,7 +40,7 @@ class MUI_ClippedScroll : public Behaviour {
   void ScrollTo(float x, float y);  // from the start of the range
   bool ScrollTo(int listIdx);       // to that child of the container; false when there is none
   void ScrollToTop();
-  void ScrollToBottom();
+  void ScrollToBottom();  // of new contents, too, as soon as they are measured
   bool IsScrolledToBottom() const;
   bool IsScrolledToY(float y) const;
   void EnsureVisible(Vec3 pos);  // a point in the world
@@ -114,6 +114,7 @@ class MUI_ClippedScroll : public Behaviour {
   bool autoAdjustToContentsAfterChanges = false;
   bool setAutoAdjustToContents = false;
   bool resetScrollPos = false;
+  bool showsEnd = false;  // once the contents are measured
   bool freezeScroll = false;
   bool thisScrollingInBoundary = false;
 

@@ -1,8 +1,11 @@
 #include "quests/jobs/kinds/DeliveryQuest.h"
 
+#include "combat/hulls/CargoHold.h"
 #include "economy/trade/Shop.h"
 #include "economy/trade/Ware.h"
 #include "quests/jobs/QuestHelper.h"
+#include "scene/SceneObject.h"
+#include "state/player/Player.h"
 #include "state/player/PlayerShip.h"
 #include "state/saves/SaveFields.h"
 
@@ -48,6 +51,15 @@ bool DeliveryQuest::IsFleetObjective(const Fleet& f) const {
 
 std::string DeliveryQuest::WareName() const {
   return Ware::GetWareName(cargo);
+}
+
+// A parked ship can be taken along.
+std::string DeliveryQuest::GetObstacle() const {
+  const bool hasHold = std::ranges::any_of(Player::GetShipsInCurrentBase(), [](const PlayerShipPtr& ship) {
+    const engine::SceneObject* const model = ship->GetPrefab();
+    return model && model->Get<CargoHold>();
+  });
+  return hasHold ? "" : "tQNoRoomForCargo";
 }
 
 std::string DeliveryQuest::GetSaveString() const {

@@ -12,6 +12,7 @@ class DeliveryQuest : public QuestBase {
   bool IsFinished() override;
   bool IsFleetObjective(const Fleet& f) const override;
   std::string GetSaveString() const override;
+  std::string GetObstacle() const override;
 
  protected:
   using QuestBase::QuestBase;
