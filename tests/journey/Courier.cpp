@@ -170,8 +170,8 @@ void Courier::Visit(const std::string& stationID) {
 
 void Courier::Refit() {
   std::vector<eWare> wanted;
-  if (HasObjective("medicines")) wanted.push_back(eWare::medicines);
-  if (HasObjective("ship parts")) wanted.push_back(eWare::ship_parts);
+  if (HasObjective("medicines") || HasObjective("hospital ship")) wanted.push_back(eWare::medicines);
+  if (HasObjective("ship parts") || HasObjective("broken gate")) wanted.push_back(eWare::ship_parts);
   customer_.SellCargo(wanted);
   customer_.Service();
   customer_.ChooseShip(BestShip());

@@ -134,6 +134,29 @@ TEST(LogicManager, WhoeverSpeaksFirstIsHeardFirst) {
   }
 }
 
+TEST(LogicManager, TellsWhatTheStoryPays) {
+  engine::GameDriver game;
+  engine::Scenes::Register("base", [] {
+    Camera& camera = Build::UiCamera();
+    BuildDialogue(camera);
+    BuildHintBubble(Build::Screen(camera, "Hints"));
+  });
+  game.Start("base");
+  PlayStory(R"({"t":0,"n":[1],"i":2,"s":"500"},{"t":1,"n":[2],"i":8,"s":"500;2"},{"t":0,"n":[3],"i":2,"s":"150"},)"
+            R"({"t":0,"n":[4],"i":15,"s":"5"},{"t":0,"i":2,"s":"50"})",
+            "5@Here is your pay.");
+  LogicManager::StepLogic();
+  game.StepSeconds(0.5);
+  EXPECT_FALSE(game.Shows("Received"));  // what a game begins with is no pay
+  Player::Save();
+  GoldManager::Add(1);
+  LogicManager::StepLogic();
+  game.StepSeconds(0.5);
+  EXPECT_TRUE(game.Shows("Here is your pay.") && !game.Shows("Received"));
+  Dialogue::Close();
+  EXPECT_TRUE(game.StepUntil([&] { return game.Shows("Received: 200"); }, 1));
+}
+
 // Read at a human's pace, it never meets the guard against loops.
 TEST(LogicManager, ARingOfDialoguesOffersAWayOut) {
   engine::GameDriver game;

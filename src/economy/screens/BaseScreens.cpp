@@ -7,6 +7,7 @@
 #include "graphics/Camera.h"
 #include "graphics/MeshRenderer.h"
 #include "graphics/Text3D.h"
+#include "logic/runtime/LogicManager.h"
 #include "ui/buttons/MUI_click_Effect.h"
 #include "ui/visibility/MUI_HideObjectsWhenVisible.h"
 
@@ -72,7 +73,9 @@ Area BaseScreens::Page(Door door, const std::string& title) {
 Press BaseScreens::Close(const Area& screen) {
   return {&screen.Object(), [closed = Ref<SceneObject>(screen.Object())] {
             closed->SetActive(false);
-            if (closed->Get<BaseWindow>()) PlayerShipsInBase::SaveGameNow();  // a phone may end the game at any time
+            if (!closed->Get<BaseWindow>()) return;
+            LogicManager::StepLogic();         // the story may have waited for what was bought
+            PlayerShipsInBase::SaveGameNow();  // a phone may end the game at any time
           }};
 }
 

@@ -1,16 +1,46 @@
 #include "logic/actions/trade/A_AddGold.h"
 
+#include "economy/trade/Credits.h"
 #include "economy/trade/GoldManager.h"
 #include "logic/files/LogicFields.h"
+#include "logic/runtime/LogicManager.h"
+#include "mission/dialogue/Dialogue.h"
+#include "mission/dialogue/DialogueQueue.h"
+#include "state/player/Player.h"
+#include "ui/game/Message.h"
 
 namespace game {
+namespace {
+
+constexpr float kSecondsShown = 5;
+
+// Once nobody speaks any more: the box would lie over it.
+engine::Routine TellOfPay(std::shared_ptr<const int> sum) {
+  co_await engine::NextFrame();
+  co_await engine::Until(
+      [] { return !LogicManager::HasUnreadTexts() && DialogueQueue::IsEmpty() && !Dialogue::IsVisible(); });
+  Message::Show(Trl::GetFormat("tRewardReceived", Credits(*sum)), kSecondsShown);
+}
+
+}  // namespace
 
 LOGIC_KIND(A_AddGold)
 
 void A_AddGold::LogicAction_Execute() {
-  if (goldAmount >= 0) return GoldManager::Add(goldAmount);
-  const int owned = std::max(GoldManager::Get(), 0);
-  GoldManager::Pay(-std::max(goldAmount, -owned));  // what is not there cannot be taken
+  if (goldAmount < 0) {
+    const int owned = std::max(GoldManager::Get(), 0);
+    return GoldManager::Pay(-std::max(goldAmount, -owned));  // what is not there cannot be taken
+  }
+  GoldManager::Add(goldAmount);
+  if (goldAmount == 0 || !Player::HasSave()) return;  // what a new game begins with is no pay
+  static std::weak_ptr<int> untold;
+  if (const auto sum = untold.lock()) {
+    *sum += goldAmount;
+    return;
+  }
+  const auto sum = std::make_shared<int>(goldAmount);
+  untold = sum;
+  LogicManager::RunCoroutine(TellOfPay(sum));
 }
 
 std::string A_AddGold::Save() const {
