@@ -1,9 +1,25 @@
 #include <gtest/gtest.h>
+#include <turbojpeg.h>
+
+#include <random>
 
 #include "graphics/Texture.h"
 
 namespace engine {
 namespace {
+
+std::string JpegOf(int width, int height) {
+  std::vector<uint8_t> pixels(size_t(width * height * 3), 200);
+  std::fill_n(pixels.begin(), pixels.size() / 2, uint8_t(40));  // the upper half is dark
+  uint8_t* bytes = nullptr;
+  unsigned long size = 0;
+  tjhandle writer = tjInitCompress();
+  tjCompress2(writer, pixels.data(), width, 0, height, TJPF_RGB, &bytes, &size, TJSAMP_420, 90, TJFLAG_PROGRESSIVE);
+  std::string jpeg(reinterpret_cast<char*>(bytes), size);
+  tjFree(bytes);
+  tjDestroy(writer);
+  return jpeg;
+}
 
 TEST(Texture, PngKeepsPixelsAndTheirPlaces) {
   Texture picture(3, 2);
@@ -18,6 +34,24 @@ TEST(Texture, PngKeepsPixelsAndTheirPlaces) {
   }
   EXPECT_FALSE(Texture::Decode("no picture"));
   EXPECT_FALSE(Texture::Decode(picture.EncodePng().substr(0, 50)));
+}
+
+TEST(Texture, JpegIsReadAndNoDamageDoesHarm) {
+  const std::string jpeg = JpegOf(64, 48);
+  const TexturePtr whole = Texture::Decode(jpeg);
+  ASSERT_TRUE(whole);
+  EXPECT_EQ(whole->Width(), 64);
+  EXPECT_EQ(whole->Height(), 48);
+  EXPECT_NEAR(whole->GetPixel(30, 40).r, 40 / 255.0f, 0.02f);
+  EXPECT_NEAR(whole->GetPixel(30, 5).r, 200 / 255.0f, 0.02f);
+
+  std::mt19937 dice(1);
+  for (int i = 0; i < 3000; ++i) {
+    std::string damaged = jpeg;
+    for (int count = 0; count < 1 + i % 5; ++count) damaged[2 + dice() % (damaged.size() - 2)] = char(dice());
+    if (i % 7 == 0) damaged.resize(dice() % damaged.size());
+    Texture::Decode(damaged);  // the sanitizers look on
+  }
 }
 
 TEST(Texture, FilesAreReadWhenTheirPixelsAreNeeded) {

@@ -2,7 +2,6 @@
 
 #define STBI_NO_SIMD  // its intrinsics do not compile without optimisation
 #define STBI_ONLY_PNG
-#define STBI_ONLY_JPEG
 #define STB_IMAGE_STATIC
 #define STB_IMAGE_IMPLEMENTATION
 #define STB_IMAGE_WRITE_STATIC
@@ -20,6 +19,7 @@
 #include "data/Files.h"
 #include "data/Resources.h"
 #include "graphics/GraphicsDevice.h"
+#include "graphics/Jpeg.h"
 #include "graphics/card/CardValues.h"
 #include "graphics/card/Gl.h"
 
@@ -29,13 +29,21 @@ namespace {
 constexpr int kMaxSize = 8192;
 constexpr int kMaxDecodedSize = 4096;  // 64 MB: some pictures come from servers
 
+bool IsFit(int width, int height) {
+  return width > 0 && height > 0 && width <= kMaxDecodedSize && height <= kMaxDecodedSize;
+}
+
 // Four bytes a pixel, bottom row first; empty when it is no picture.
 std::vector<uint8_t> DecodePixels(std::string_view bytes, int& width, int& height) {
+  if (const Jpeg jpeg(bytes); jpeg.Width() > 0) {
+    width = jpeg.Width(), height = jpeg.Height();
+    return IsFit(width, height) ? jpeg.Pixels() : std::vector<uint8_t>();
+  }
   const auto* data = reinterpret_cast<const uint8_t*>(bytes.data());
   int channels = 0;
   if (bytes.size() > INT32_MAX || !stbi_info_from_memory(data, int(bytes.size()), &width, &height, &channels))
     return {};
-  if (width > kMaxDecodedSize || height > kMaxDecodedSize) return {};
+  if (!IsFit(width, height)) return {};
   const std::unique_ptr<uint8_t, void (*)(void*)> rows(
       stbi_load_from_memory(data, int(bytes.size()), &width, &height, &channels, 4), stbi_image_free);
   if (!rows) return {};
@@ -45,6 +53,15 @@ std::vector<uint8_t> DecodePixels(std::string_view bytes, int& width, int& heigh
     std::copy_n(rows.get() + (size_t(height) - 1 - y) * row, row, pixels.data() + y * row);
   }
   return pixels;
+}
+
+bool ReadSize(const std::string& file, int& width, int& height) {
+  int channels = 0;
+  if (stbi_info(file.c_str(), &width, &height, &channels)) return true;
+  const std::string bytes = Files::ReadFrom(file).value_or("");
+  const Jpeg jpeg(bytes);
+  width = jpeg.Width(), height = jpeg.Height();
+  return width > 0;
 }
 
 TexturePtr Plain(Color color) {
@@ -81,8 +98,8 @@ TexturePtr Texture::Find(std::string_view path) {
   if (file.empty()) return nullptr;
   if (const auto found = known.find(file); found != known.end()) return found->second;
   TexturePtr& texture = known[file];
-  int width = 0, height = 0, channels = 0;
-  if (stbi_info(file.c_str(), &width, &height, &channels) && width <= kMaxDecodedSize && height <= kMaxDecodedSize) {
+  int width = 0, height = 0;
+  if (ReadSize(file, width, height) && IsFit(width, height)) {
     texture.reset(new Texture(width, height, {.mipMaps = true, .premultiply = true}, file));
     texture->name = path.substr(path.find_last_of('/') + 1);
   } else {
