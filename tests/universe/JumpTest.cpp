@@ -52,7 +52,8 @@ TEST(Pirates, SlowFlightsAreInDanger) {
     float slider;
     int time, chance;
   };
-  for (const Case& c : {Case{1, 0, 1}, {0.5f, 7, 20}, {0, 0, 60}, {0, 24, 80}, {0, 25, 60}}) {
+  for (const Case& c :
+       {Case{1, 0, 1}, {0.5f, 7, 20}, {0, 0, 60}, {0, 24, 80}, {0, 25, 60}, {-1e9f, 0, 60}, {1e30f, 0, 1}}) {
     Player::time = c.time;
     EXPECT_EQ(Pirates::GetInterceptChance(c.slider), c.chance) << c.slider << " " << c.time;
   }

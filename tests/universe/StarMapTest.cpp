@@ -29,7 +29,9 @@ TEST(JumpPlan, MoreThrustMakesFlightsShorter) {
                         {100, 1, 6, 1},
                         {100, 0, 1, 6},
                         {288, 1, 6, 1},
-                        {20000, 1, 60, 10}}) {
+                        {20000, 1, 60, 10},
+                        {5000, 1e30f, 30, 5},  // no slider goes so far, but a settings text may
+                        {5000, -1e30f, 1, 150}}) {
     const JumpPlan plan(c.distance, c.thrust);
     EXPECT_EQ(plan.thrustTime, c.thrustTime) << c.distance << " " << c.thrust;
     EXPECT_EQ(plan.flightTime, c.flightTime) << c.distance << " " << c.thrust;

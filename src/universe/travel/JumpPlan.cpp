@@ -24,7 +24,7 @@ void ForEachTank(Use use) {
 
 }  // namespace
 
-JumpPlan::JumpPlan(float distance, float thrust) : thrust(thrust) {
+JumpPlan::JumpPlan(float distance, float wantedThrust) : thrust(std::clamp(wantedThrust, 0.0f, 1.0f)) {
   const float hours = std::max(1.0f, std::sqrt(distance / 200));  // with thrust all the way
   thrustTime = std::max(1, int(hours * std::max(1 / (6 * hours), thrust) * 6));
   flightTime = int(engine::RoundHalfEven(6 * hours * hours / float(thrustTime)));

@@ -5,7 +5,7 @@ namespace game {
 
 struct JumpPlan {
   JumpPlan() = default;
-  JumpPlan(float distance, float thrust);  // thrust from 0 to 1: all the way
+  JumpPlan(float distance, float wantedThrust);  // from 0 to 1: all the way
 
   // These count the ships that fly with the player.
   static int GetMaxThrustTime();  // until the first tank is empty

@@ -49,7 +49,7 @@ void AddToCurrentSystem(const FleetPtr& fleet) {
 
 int Pirates::GetInterceptChance(float slider) {
   if (FleetManager::GetFleetsCountInCurrentSystem() < kFewestFleets) return 0;
-  const float slowness = 1 - slider;
+  const float slowness = 1 - std::clamp(slider, 0.0f, 1.0f);  // a settings text may hold anything
   const int chance = std::min(int(slowness * (slowness * 80)), Player::GetTime() % 25 + 60);
   return std::max(1, chance - Skills::GetValue(eSkill::stealth));
 }
