@@ -81,5 +81,13 @@ TEST(Protocol, TellsWhichSavesAnAccountHolds) {
   }
 }
 
+TEST(Protocol, ReadsASaveWhoseHeadNeverEnds) {
+  std::string block = Block("gameplay", "game");
+  for (int i = 0; i < 5000; ++i) block.insert(block.find('>'), fmt::format(" key{}=1", i));
+  const CloudSave_Saves saves = CloudSave_Reply::ParseSavesFromServer(block).saves;
+  EXPECT_EQ("game", saves.GetSave("gameplay"));
+  EXPECT_LT(saves.GetSaveProperties("gameplay").size(), 200u);  // each is compared with all when they are sent back
+}
+
 }  // namespace
 }  // namespace game

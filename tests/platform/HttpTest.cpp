@@ -21,6 +21,7 @@ class EchoServer : public LocalServer {
     const auto asksFor = [&request](const char* path) { return request.find(path) != std::string::npos; };
     if (asksFor(" /silent")) return std::nullopt;
     if (asksFor(" /missing")) return Reply("404 Not Found", request);
+    if (asksFor(" /long")) return Reply("200 OK", std::string(20 << 20, 'x'));
     if (asksFor(" /moved")) return Reply("302 Found", request, "Location: http://127.0.0.1/\r\n");
     return Reply("200 OK", request + "\xFF");
   }
@@ -53,11 +54,13 @@ TEST(Http, ReportsErrors) {
   ASSERT_TRUE(Http::MapHost("game.example", server.Address()));
   const auto missing = Http::Get("https://game.example/missing.txt");
   const auto moved = Http::Get("https://game.example/moved");
+  const auto tooLong = Http::Get("https://game.example/long");
   const auto file = Http::Get("file:///etc/hostname");
   const auto split = Http::Get("https://game.example/", {{"A", "b\r\nC: d"}});
-  for (const auto& request : {missing, moved, file, split}) WaitFor(*request);
+  for (const auto& request : {missing, moved, tooLong, file, split}) WaitFor(*request);
   EXPECT_THAT(missing->Error(), HasSubstr("404"));
   EXPECT_NE("", moved->Error());  // from https to http
+  EXPECT_NE("", tooLong->Error());
   EXPECT_NE("", file->Error());
   EXPECT_EQ("", file->Bytes());
   EXPECT_NE("", split->Error());

@@ -61,9 +61,11 @@ int WeightedVersion(std::string_view ver, const std::array<int, 4>& weights, std
   return int(std::clamp<int64_t>(sum, INT32_MIN, INT32_MAX));
 }
 
+constexpr size_t kLargestFile = 2 << 20;  // bytes: what is downloaded is read at every start
+
 // A web page or an empty answer must never take the place of a language.
 bool HoldsTexts(const std::string& text) {
-  if (engine::Trim(text).starts_with('<')) return false;
+  if (text.size() > kLargestFile || engine::Trim(text).starts_with('<')) return false;
   for (const std::string_view line : engine::Split(std::string_view(text), '\n'))
     if (line.starts_with('t') && line.find('=') != line.npos) return true;
   return false;
@@ -329,6 +331,7 @@ engine::Routine GameConfig::DownloadConfigFromServer(bool firstTime) {
     co_await www.Finished();
     error = www.error().value_or("");
     text = www.text();
+    if (text.size() > kLargestFile) error = "too long";
   }
   newConfigValuesDownloaded = false;
   isDownloadConnectionSucceeded = true;

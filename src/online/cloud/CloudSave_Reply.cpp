@@ -1,5 +1,7 @@
 #include "online/cloud/CloudSave_Reply.h"
 
+#include <ranges>
+
 #include "base/Log.h"
 #include "base/Text.h"
 #include "online/cloud/CloudSave_Game.h"
@@ -11,6 +13,7 @@ namespace {
 constexpr std::string_view kBlockStart = "<##SAVE_", kBlockEnd = "</##SAVE>";
 // No reply keeps a frame waiting, whatever it holds.
 constexpr int kMostBlocks = 1000;
+constexpr size_t kMostProperties = 100;  // of a block
 constexpr size_t kMostBytesTriedAgain = 32 << 20;
 
 struct BlockHead {
@@ -23,7 +26,7 @@ BlockHead ReadHead(std::string_view head) {
   const size_t equals = head.find('=');
   const std::vector<std::string_view> words = engine::Split(head.substr(equals + 1), ' ');
   BlockHead read{std::string(head.substr(0, equals)), std::string(words.front())};
-  for (const std::string_view word : std::span(words).subspan(1))
+  for (const std::string_view word : words | std::views::drop(1) | std::views::take(kMostProperties))
     if (const size_t at = word.find('='); at != word.npos)
       read.properties.emplace_back(word.substr(0, at), word.substr(at + 1));
   return read;

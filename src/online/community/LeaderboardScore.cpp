@@ -12,10 +12,11 @@ namespace {
 
 constexpr size_t kMostScores = 500;  // each becomes a line of a window
 constexpr int kMostNameLetters = 60;
+constexpr size_t kLongestRow = 64 << 10;  // bytes
 
 LeaderboardScore ReadScore(std::string_view row) {
   LeaderboardScore score;
-  for (const auto& [name, value] : CloudSave_Utils::ParseKeysAssignedValues(row, ',')) {
+  for (const auto& [name, value] : CloudSave_Utils::ParseKeysAssignedValues(row.substr(0, kLongestRow), ',')) {
     const std::string key = engine::ToUpper(name);
     const int64_t number = engine::ParseInt64(value).value_or(-1);
     if ((key == "ACCOUNT_ID" || key == "CLAN_ID") && std::in_range<uint32_t>(number))
