@@ -73,10 +73,24 @@ TEST(FirstCampaign, PlaysToItsEnd) {
     story.Tap("Continue");
     EXPECT_EQ(Player::GetScore(), 100);
     story.Read("The ambush is broken", "Yes");
+    EXPECT_TRUE(story.game.StepUntil([&] { return story.game.Shows("A longer story is waiting"); }));
+  });  // closed over the last text
+
+  InOwnProcess([] {
+    Story story;
+    story.Tap("Continue");
     story.Read("A longer story is waiting");
     story.WaitFor("finished");
     EXPECT_TRUE(Player::finished);
     EXPECT_TRUE(Player::GetCampaignSaveInfo("2").finished);
+  });
+
+  InOwnProcess([] {
+    Story story;
+    story.Tap("Finished");
+    story.WaitFor("mission");
+    story.game.StepSeconds(3);
+    EXPECT_EQ(engine::Scenes::Current(), "mission");  // the end comes once
   });
 }
 

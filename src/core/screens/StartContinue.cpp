@@ -2,6 +2,7 @@
 
 #include "core/services/Trl.h"
 #include "graphics/Text3D.h"
+#include "logic/runtime/LogicManager.h"
 #include "state/player/Player.h"
 #include "ui/services/UiMessage.h"
 
@@ -14,7 +15,8 @@ engine::Routine StartContinue::Show() {
   if (!text) co_return;
   text->text.clear();
   co_await engine::NextFrame();  // the player's state is loaded by then
-  text->text = Trl::Get(Player::finished ? "tFinished" : Player::HasSave() ? "tContinue" : "tStartGame");
+  const bool isOver = Player::finished && !LogicManager::IsEndDue();
+  text->text = Trl::Get(isOver ? "tFinished" : Player::HasSave() ? "tContinue" : "tStartGame");
   Object().Send(UiMessage::TextChanged);
 }
 

@@ -4,6 +4,7 @@
 #include "editor/graph/model/LogicHelper.h"
 #include "logic/actions/story/A_BeginChapter.h"
 #include "logic/actions/story/A_Dialoque.h"
+#include "logic/actions/story/ActionsWithoutValues.h"
 #include "logic/campaigns/Campaign.h"
 #include "logic/campaigns/CampaignLocalization.h"
 #include "logic/runtime/LogicNode.h"
@@ -12,6 +13,11 @@
 #include "universe/galaxy/Universe.h"
 
 namespace game {
+namespace {
+
+constexpr int kEndIsDue = -1;  // in a save, among the numbers of nodes
+
+}  // namespace
 
 BEHAVIOUR_TABLE(LogicManager) {}
 
@@ -34,7 +40,7 @@ void LogicManager::Init() {
 void LogicManager::Discard() {
   nodes.clear();
   unreadTexts.clear();
-  mustRetell = false;
+  isEndDue = mustRetell = false;
   if (!instance) return;
   engine::SceneObject::Destroy(&instance->Object());
   instance = nullptr;
@@ -48,8 +54,10 @@ void LogicManager::Reset() {
 void LogicManager::StepLogic() {
   if (Player::quitting) return;  // objects that go now may still ask for a step
   Init();
-  if (std::exchange(mustRetell, false))
+  if (std::exchange(mustRetell, false)) {
     for (const std::string& text : std::exchange(unreadTexts, {})) A_Dialoque::Begin(text);
+    if (isEndDue) RunCoroutine(A_FinishCampaign::ShowTheEnd());
+  }
   PrepareNextChapter();
   // An action may step the logic again, or start another game.
   const engine::Ref<LogicManager> manager = instance;
@@ -97,6 +105,7 @@ std::string LogicManager::GetSaveString() {
   }
   for (const std::string& text : unreadTexts)
     if (WithoutSeparators(text) == text) saved += fmt::format("t{}@", text);
+  if (isEndDue) saved += fmt::format("{}@", kEndIsDue);
   return saved;
 }
 
@@ -104,6 +113,7 @@ void LogicManager::LoadFromString(std::string_view str) {
   Init();
   for (const LogicNodePtr& node : nodes) node->isActive = false;
   unreadTexts.clear();
+  isEndDue = false;
   const SaveFields pieces(str, '@');
   for (int i = 0; i < pieces.Count() - 1; ++i) {
     std::string_view piece = pieces.View(i);
@@ -116,6 +126,7 @@ void LogicManager::LoadFromString(std::string_view str) {
     if (disabled) piece.remove_prefix(1);
     const std::optional<int> id = engine::ParseInt(piece);
     if (!id) throw DamagedSave("a logic node has no number");
+    if (*id == kEndIsDue) isEndDue = mustRetell = true;
     const LogicNodePtr node = GetNode(*id);
     if (!node) continue;
     node->isActive = !disabled;

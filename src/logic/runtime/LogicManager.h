@@ -33,6 +33,10 @@ class LogicManager : public engine::Behaviour {
   static void RemoveUnreadText(const std::string& textID);
   static bool HasUnreadTexts() { return !unreadTexts.empty(); }
 
+  // The campaign is finished, and "The end" has not been seen yet. This is saved, too.
+  static bool IsEndDue() { return isEndDue; }
+  static void SetEndIsDue(bool isDue) { isEndDue = isDue; }
+
   void OnCreate() override;
 
   std::vector<LogicNodePtr> compiledNodes;  // set before it is switched on
@@ -42,6 +46,7 @@ class LogicManager : public engine::Behaviour {
 
   static inline std::vector<LogicNodePtr> nodes;  // in the order in which they fire
   static inline std::vector<std::string> unreadTexts;
+  static inline bool isEndDue = false;
   static inline bool mustRetell = false;
   static inline engine::Ref<LogicManager> instance;
   static inline std::string campaignId;

@@ -14,20 +14,18 @@
 #include "universe/galaxy/SpaceMap.h"
 
 namespace game {
-namespace {
-
-engine::Routine ShowTheEnd() {
-  while (LogicManager::HasUnreadTexts()) co_await engine::NextFrame();
-  MUI_click_LoadScene_Fade::LoadScane(SceneName::finished, 1, false);
-}
-
-}  // namespace
 
 LOGIC_KIND(A_FinishCampaign)
 void A_FinishCampaign::LogicAction_Execute() {
+  LogicManager::SetEndIsDue(true);
   Player::SetFinished();
   Player::Save();
   LogicManager::RunCoroutine(ShowTheEnd());
+}
+
+engine::Routine A_FinishCampaign::ShowTheEnd() {
+  co_await engine::Until([] { return !LogicManager::HasUnreadTexts() && !MUI_click_LoadScene_Fade::IsLoading(); });
+  MUI_click_LoadScene_Fade::LoadScane(SceneName::finished, 1, false);
 }
 
 LOGIC_KIND(A_QuestLog_ClearAll)

@@ -2,12 +2,16 @@
 #pragma once
 
 #include "logic/runtime/LogicAction.h"
+#include "scene/Routine.h"
 
 namespace game {
 
 class A_FinishCampaign : public LogicAction {
   LOGIC_ACTION(A_FinishCampaign, LogicAction)
   void LogicAction_Execute() override;
+
+ public:
+  static engine::Routine ShowTheEnd();  // once the last text has been read
 };
 
 class A_QuestLog_ClearAll : public LogicAction {
