@@ -10,6 +10,7 @@
 #include "online/cloud/CloudSave_UserSession.h"
 #include "quests/characters/DialogCharacterList.h"
 #include "scene/Scenes.h"
+#include "state/GameSaves.h"
 #include "state/player/Player.h"
 
 namespace game {
@@ -47,6 +48,14 @@ TEST(Project, ANewOneIsListedPlayableAndWithoutTheCharactersOfTheLastOne) {
   ASSERT_TRUE(Project::Load(first));
   EXPECT_TRUE(DialogCharacterList::Get("#Scout"));
   EXPECT_THAT(editor.Errors(), IsEmpty());
+}
+
+TEST(Project, LeavesThePlayersOwnCampaignToContinue) {
+  EditorStage editor;
+  EXPECT_EQ(Campaign::GetCurrentId(), Project::Current->ID);
+  EXPECT_EQ(FieldsOf(SaveWrapper::GetString(Player::GetCommonSaveKey()))[9], "2");  // were the game closed here
+  editor.Start(SceneName::menu);
+  EXPECT_EQ(Campaign::GetCurrentId(), "2");
 }
 
 TEST(Project, WhateverIsTypedComesBackAndIsWrittenTheSameAgain) {

@@ -12,6 +12,7 @@
 #include "editor/projects/Project.h"
 #include "graphics/MeshRenderer.h"
 #include "graphics/Text3D.h"
+#include "logic/campaigns/Campaign.h"
 #include "logic/screens/BuildCampaignWindows.h"
 #include "logic/screens/CampaignList.h"
 #include "online/cloud/CloudSave_StatusLine.h"
@@ -212,6 +213,7 @@ void BuildQuestion(MainMenu& menu, const Screens& screens) {
 
 void BuildMenuScene() {
   Project::IsTesting = false;  // a test may also end with its campaign
+  if (Campaign::GetCurrentId() != Campaign::GetPlayedId()) Campaign::SetCurrent(Campaign::GetPlayedId());
   PlacePictures::ForgetOtherThan(eLocation::space);
   Camera& camera = BeginScene(eMusic::menu);
   BuildSpaceBackdrop();

@@ -54,7 +54,7 @@ std::shared_ptr<Project> Project::CreateBase(const std::string& uid, const std::
   project->saveVersion = kProjectVersion;
   project->campaignData->name = name;
   Campaign::InjectWorkingProject(*project);
-  Campaign::SetCurrent(uid);  // before it is stored, which takes the characters of the current campaign
+  Campaign::OpenInWorkshop(uid);  // before it is stored, which takes the characters of the current campaign
   NodeGroupUtility::Clear();
   LogicEditorManager::LoadDefault();
   LogicEditorManager::SaveAll();  // a new project can be played at once
@@ -70,7 +70,7 @@ bool Project::Load(std::string uid) {
   const auto project = Current = std::make_shared<Project>(uid);
   project->LoadFrom(*save);
   Campaign::InjectWorkingProject(*project);
-  Campaign::SetCurrent(uid);
+  Campaign::OpenInWorkshop(uid);
   CampaignData& data = *project->campaignData;
   if (!CloudSave_UserSession::logged_ban_info.empty() && std::exchange(data.ready, false)) project->Save();
   data.logicData ? LogicEditorManager::Load(*data.logicData, false) : LogicEditorManager::LoadDefault();

@@ -21,7 +21,7 @@ namespace {
 struct Registry {
   StandardCampaignLoader standardCampaignLoader;
   SocialCampaignLoader socialCampaignLoader;
-  std::string currentId = "2";
+  std::string currentId = "2", playedId = currentId;
   CampaignDataPtr current;
 
   Registry() {
@@ -43,6 +43,11 @@ Registry& Campaigns() {
 }  // namespace
 
 void Campaign::SetCurrent(const std::string& id) {
+  OpenInWorkshop(id);
+  Campaigns().playedId = Campaigns().currentId;
+}
+
+void Campaign::OpenInWorkshop(const std::string& id) {
   Registry& registry = Campaigns();
   registry.current = Find(id);
   registry.currentId = id;
@@ -62,6 +67,9 @@ CampaignDataPtr Campaign::GetCurrent() {
 }
 const std::string& Campaign::GetCurrentId() {
   return Campaigns().currentId;
+}
+const std::string& Campaign::GetPlayedId() {
+  return Campaigns().playedId;
 }
 bool Campaign::IsCurrentBuiltIn() {
   return GetType(GetCurrentId()) == Type::Standard;
@@ -99,7 +107,7 @@ std::vector<std::string> Campaign::GetActiveCampaigns(Type type) {
 }
 
 engine::SceneObject& Campaign::Factory::Create(const std::string& id) {
-  SetCurrent(id);
+  if (id != GetCurrentId()) SetCurrent(id);
   engine::SceneObject& root = engine::SceneObject::CreateInactive(id);
   LogicManager& manager = root.Add<LogicManager>();
   const CampaignDataPtr data = GetCurrent();

@@ -19,7 +19,11 @@ class Campaign {
   using Type = eCampaignType;
   using IntroType = eIntroType;
 
-  static void SetCurrent(const std::string& id);
+  static void SetCurrent(const std::string& id);  // the player plays it from now on
+  // A project that is open in the workshop is the current campaign, too. The played one takes its place again in the
+  // main menu, and is the one that a save remembers.
+  static void OpenInWorkshop(const std::string& id);
+  static const std::string& GetPlayedId();
   static CampaignDataPtr Find(const std::string& id);
   static Type GetType(const std::string& id) { return id.size() > 7 ? Type::Social : Type::Standard; }
   static bool HasLeaderboard();

@@ -190,7 +190,7 @@ std::string CommonSave::GetCommonSaveString(bool emptySaveUID) {
   Writer writer;
   writer << Player::commonSaveVer << (emptySaveUID ? 0 : data.commonSaveUID) << data.cloudSaveUserID
          << data.startCommonSaveAppVersion << data.startCommonSaveDate << version << now << GetCommonSystemInfo()
-         << data.commonChangesCounter << Campaign::GetCurrentId() << data.startedCampaignsIds;
+         << data.commonChangesCounter << Campaign::GetPlayedId() << data.startedCampaignsIds;
   for (int i = 0; i < kReserved + kReservedLists; ++i) writer << 0;
   writer << data.editorCampaignsIds << data.downloadedCampaignsIds << data.customCampaignRatedDifficulty.Entries()
          << data.customCampaignRatedRating.Entries() << data.customCampaignFinished

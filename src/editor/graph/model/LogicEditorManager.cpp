@@ -216,7 +216,7 @@ void LogicEditorManager::Play() {
   if (!saved) SaveAll();  // the way back from the test leads to what is stored
   if (!MUI_click_LoadScene_Fade::LoadScane(SceneName::mission, 0.5f, false)) return;
   Project::IsTesting = true;
-  Campaign::SetCurrent(Project::Current->ID);
+  Campaign::OpenInWorkshop(Project::Current->ID);
 }
 
 Vec3 LogicEditorManager::CalculatePosition(Vec2 screenPoint) {
