@@ -5,11 +5,13 @@
 #include "base/Clock.h"
 #include "base/Log.h"
 #include "core/screens/Scenes.h"
+#include "core/services/Trl.h"
 #include "data/Crypto.h"
 #include "data/Folders.h"
 #include "data/Store.h"
 #include "net/Http.h"
 #include "online/OnlineGame.h"
+#include "online/cloud/CloudSave_Controller.h"
 #include "online/cloud/CloudSave_UserSession.h"
 #include "scene/Scenes.h"
 #include "state/GameSaves.h"
@@ -98,7 +100,7 @@ TEST_F(Account, LivesFromSigningUpToItsDeletion) {
   constexpr const char* kNewPassword = "Merlin-88";
   SignUpAtHour("phone", 5);
   On("phone", [&](OnlineGame& game) {
-    EXPECT_TRUE(game.Shows("Logged in as pilot@example.org")) << "by itself";
+    EXPECT_TRUE(game.Shows("Logged in as •••••@example.org")) << "by itself";
     game.OpenCloud();
     game.Do("Settings");
     game.Do("News by e-mail");
@@ -131,7 +133,10 @@ TEST_F(Account, LivesFromSigningUpToItsDeletion) {
     game.Do("OK");
     game.LogIn(OnlineGame::kEmail, kNewPassword);
     EXPECT_TRUE(game.Says("tCloudErrorUnknownAccount"));
-    EXPECT_EQ(5, SavedHour());
+    game.BackToMenu();
+    game.SignUp();
+    EXPECT_TRUE(Session::IsLoggedIn());
+    EXPECT_EQ(5, SavedHour());  // it goes over to the new account
   });
   EXPECT_THAT(server.Seen("RegisterV2").at(0).fields,
               ElementsAre(Key("Action"), Key("Hash"), Key("GameName"), Key("GameVersion"), Key("SID"), Key("Mail"),
@@ -222,6 +227,43 @@ TEST_F(Account, AsksBeforeItTakesOverTheGameOfAnother) {
   });
 }
 
+TEST_F(Account, DeletesAGameOnlyForAnAccountThatWasMade) {
+  const char* const kSecond = "second@example.org";
+  SignUpAtHour("phone", 5);
+  On("phone", [&](OnlineGame& game) {
+    const auto agreeToDelete = [&game] {
+      game.Do("Submit");
+      EXPECT_TRUE(game.Says("tCloudMessageDeleteLocalSaveOnRegister"));
+      game.Do("Yes");
+    };
+    game.OpenCloud();
+    game.Do("Log out");
+    game.Do(Trl::Get("tCloudButtonRegister"));
+    for (const char* const field : {"tUI_Password", "tUI_PasswordRepeat"}) game.Fill(field, OnlineGame::kPassword);
+    agreeToDelete();  // the address has an account
+    game.Do(Trl::Get("tUI_Agree"));
+    EXPECT_TRUE(game.Says("tCloudErrorAccountExists"));
+    EXPECT_EQ(5, SavedHour());
+
+    game.Do("tUI_Password");  // a tap into the field that is being edited would only move its cursor
+    game.Fill("tUI_Email", kSecond);
+    agreeToDelete();
+    game.Do("Back");
+    EXPECT_EQ(5, SavedHour());
+
+    agreeToDelete();
+    server.Misbehave({{"close", ""}});
+    game.Do(Trl::Get("tUI_Agree"));
+    EXPECT_TRUE(game.Says("tCloudServerCantBeReached"));
+    EXPECT_EQ(5, SavedHour());
+
+    agreeToDelete();
+    game.Do(Trl::Get("tUI_Agree"));
+    EXPECT_EQ(kSecond, Session::logged_email);
+    EXPECT_FALSE(Player::HasSave("2"));
+  });
+}
+
 // --- When the server is no good.
 
 const std::pair<engine::HttpFields, const char*> kFaults[] = {
@@ -275,6 +317,30 @@ TEST_F(Account, NeitherWaitsForASlowServerNorMindsBeingLeft) {
     game.StepSeconds(10.5);
     EXPECT_TRUE(game.Says("tCloudErrorConnectionTimeout"));
     EXPECT_EQ(7, SavedHour());
+  });
+}
+
+TEST_F(Account, TakesALateAnswerForNoOtherUpload) {
+  SignUpAtHour("phone", 5);
+  On("phone", [](OnlineGame& game) {
+    std::string first;  // the digest of its game
+    bool isAnswering = false;
+    engine::Http::AnswerWith([&](const engine::HttpRequest& upload) -> std::optional<engine::HttpReply> {
+      const auto digest = std::ranges::find(upload.Form(), "DataMD5_gameplay", &engine::HttpFields::value_type::first);
+      if (first.empty()) first = digest->second;
+      if (!isAnswering || digest->second != first) return std::nullopt;
+      return engine::HttpReply{"<SAVE_OK>"};
+    });
+    for (const int hour : {6, 7, 8}) {
+      OnlineGame::PlayUntilHour(hour);
+      CloudSave_Controller::TrySendChangedLocalSave(true);
+      game.Step(2);
+    }
+    isAnswering = true;
+    game.StepSeconds(14);
+    EXPECT_NE(Session::cloudSaves.GetSave("gameplay"), Player::ExportGameplayCloudSave());
+    game.StepSeconds(2);
+    EXPECT_TRUE(game.Says("tCloudErrorStoreTimeout"));
   });
 }
 

@@ -7,6 +7,7 @@
 #include "online/cloud/CloudSave_ServerCoroutine_Login.h"
 #include "online/cloud/CloudSave_StoreLogin.h"
 #include "online/cloud/CloudSave_UserSession.h"
+#include "online/services/CloudSave_Utils.h"
 #include "ui/common/Show.h"
 #include "ui/elements/RadioGroup.h"
 
@@ -74,9 +75,7 @@ void CloudSave_Screen_Login::OnLogin(bool confirmDeleteSaveOnRegister) {
 }
 
 void CloudSave_Screen_Login::Register(bool confirmDeleteSaveOnRegister) {
-  if (confirmDeleteSaveOnRegister) {
-    Adapter::instance->DeleteLocalSaveOnRegister();
-  } else if (Adapter::instance->GetSaveCloudUserId() != 0) {
+  if (!confirmDeleteSaveOnRegister && Adapter::instance->GetSaveCloudUserId() != 0) {
     const auto onAnswer = [this, kept = form](bool deletes) {
       OnBackFromTermsOfUse(kept);
       if (deletes) OnLogin(true);
@@ -103,11 +102,15 @@ void CloudSave_Screen_Login::OnBackFromTermsOfUseLogin(const Form& filled, Cloud
 
 void CloudSave_Screen_Login::OnRequestEnded(CloudSave_ServerCoroutine& request) {
   if (!request.GetResult()) {
-    if (isAutoLogin()) Controller().On_LoginScreen_FailedAutoLogin();
-    return;
+    if (!isAutoLogin()) return;
+    if (request.GetErrorCode() == CloudSave_Utils::kUnknownAccount) Adapter::instance->ForgetSaveCloudUserId();
+    return Controller().On_LoginScreen_FailedAutoLogin();
   }
   const auto& login = static_cast<const CloudSave_ServerCoroutine_Login&>(request);
   login.BeginSession();
+  // The player has agreed to this before the terms of use. Only now is there an account to start over with.
+  if (mode == Mode::Register && Adapter::instance->GetSaveCloudUserId() != 0)
+    Adapter::instance->DeleteLocalSaveOnRegister();
   if (!isAutoLogin()) {
     Remembered::SetString(Remembered::prefsKeyEmail, form.email);
     Remembered::SetString(Remembered::prefsKeyPassword, form.password);

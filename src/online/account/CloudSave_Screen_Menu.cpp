@@ -23,14 +23,6 @@ namespace {
 constexpr double kConfirmWithin = 5, kRetryAfter = 5;          // seconds
 constexpr const char* kNothingToMove = "tCloudSavesAreEqual";  // why both buttons are off
 
-std::string WithNameMasked(const std::string& email) {
-  const size_t at = email.find('@');
-  if (at == email.npos) return email;
-  std::string masked;
-  for (size_t left = engine::ToUtf16(email.substr(0, at)).size(); left > 0; --left) masked += "•";
-  return masked + email.substr(at);
-}
-
 void WriteInScrollView(const Ref<Text3D>& text, std::string value) {
   Write(text, std::move(value));
   if (auto* view = text ? text->Object().GetUpwards<MUI_ClippedScroll>() : nullptr) view->ContentsChanged();
@@ -55,7 +47,7 @@ void CloudSave_Screen_Menu::OnActivated() {
 
 void CloudSave_Screen_Menu::FillLoginLines() {
   const bool isMasked = checkboxShowEmail && !checkboxShowEmail->isChecked();
-  Write(loginInfoText, isMasked ? WithNameMasked(Session::logged_email) : Session::logged_email);
+  Write(loginInfoText, isMasked ? Session::GetMaskedEmail() : Session::logged_email);
   if (checkboxShowEmail) checkboxShowEmail->Object().Parent()->Send("AdjustToText");
   Write(loginInfoText2, Session::GetStringUIDFromAccountID(Session::logged_account_id));
 }

@@ -74,7 +74,7 @@ void CloudSave_Controller::OnSceneLoaded() {
 
 void CloudSave_Controller::ShowWhoIsLoggedIn() {
   if (Session::cloudSaveDamaged) return InfoMessage("tCloudErrorStrangeReply", true);  // nothing is being stored
-  if (Session::IsLoggedIn()) return InfoMessage("tCloudLoggedAsInfo", Session::logged_email, false);
+  if (Session::IsLoggedIn()) return InfoMessage("tCloudLoggedAsInfo", Session::GetMaskedEmail(), false);
   InfoMessage(IsLoggingIn() ? "tCloudInformationSend" : "tCloudNotLoggedInInfo", false);
 }
 

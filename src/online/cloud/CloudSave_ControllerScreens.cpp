@@ -183,6 +183,7 @@ void CloudSave_Controller::On_SettingsScreen_DeleteAccount() {
 void CloudSave_Controller::On_DeleteAccountScreen_Deleted() {
   Remembered::DeleteKey(Remembered::prefsKeyEmail);
   LogOut();
+  Adapter::instance->ForgetSaveCloudUserId();
   if (!screens.messageScreen) return;
   ShowScreen(screens.messageScreen.Get());
   screens.messageScreen->Init(TranslateText("tCloudInfoAccountDeleted"), false, false, screens.loginScreen.Get(), {});

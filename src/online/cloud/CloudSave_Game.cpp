@@ -60,6 +60,13 @@ void CloudSave_Game::DeleteLocalSaveOnRegister() {
   Player::DeleteSaveOnRegisterNewCloudAccount();
 }
 
+void CloudSave_Game::ForgetSaveCloudUserId() {
+  if (GetSaveCloudUserId() == 0) return;
+  Player::LoadCommon();
+  Player::cdata.cloudSaveUserID = 0;
+  Player::SaveCommon();
+}
+
 std::string CloudSave_Game::GetSavePreviewLabels() const {
   return Player::GetSavePreviewLabels();
 }

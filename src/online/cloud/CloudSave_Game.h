@@ -25,6 +25,7 @@ class CloudSave_Game : public CloudSave_GameInterface {
   CloudSave_Saves ExportGameSaves() override;
   bool ImportGameSave(const CloudSave_Saves& cloudSaves) override;
   void DeleteLocalSaveOnRegister() override;
+  void ForgetSaveCloudUserId() override;
   std::string GetSavePreviewLabels() const override;
   std::string GetSavePreview(const CloudSave_Saves& save, bool includeDevice) const override;
   CompareSaveResult CompareSave(const CloudSave_Saves& save1, const CloudSave_Saves& save2) const override;

@@ -23,6 +23,7 @@ class CloudSave_GameInterface : public Behaviour {
   virtual CloudSave_Saves ExportGameSaves() = 0;
   virtual bool ImportGameSave(const CloudSave_Saves& cloudSaves) = 0;  // false: they are damaged, and nothing changes
   virtual void DeleteLocalSaveOnRegister() = 0;
+  virtual void ForgetSaveCloudUserId() = 0;              // the account is no more; the saves may join another
   virtual std::string GetSavePreviewLabels() const = 0;  // one a line
   virtual std::string GetSavePreview(const CloudSave_Saves& save, bool includeDevice) const = 0;
   virtual CompareSaveResult CompareSave(const CloudSave_Saves& save1, const CloudSave_Saves& save2) const = 0;

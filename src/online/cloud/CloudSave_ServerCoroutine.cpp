@@ -1,6 +1,7 @@
 #include "online/cloud/CloudSave_ServerCoroutine.h"
 
 #include "base/Log.h"
+#include "online/cloud/CloudSave_UserSession.h"
 #include "online/services/CloudSave_Debug.h"
 #include "online/services/CloudSave_Utils.h"
 
@@ -11,16 +12,18 @@ BEHAVIOUR_TABLE(CloudSave_ServerCoroutine) {}
 Routine CloudSave_ServerCoroutine::Run() {
   CallOnStart();
   result = false;
+  errorCode.clear();
   if (std::optional<ServerForm> form = MakeForm()) {
+    const std::string sessionEmail = form->SessionEmail();
     const WWWwrapper www = std::move(*form).Post();
     InfoMessage("tCloudInformationSend", false);
     co_await www.Finished();
-    if (callback) TakeAnswer(www);
+    if (callback) TakeAnswer(www, sessionEmail);
   }
   CallOnEnd();
 }
 
-void CloudSave_ServerCoroutine::TakeAnswer(const WWWwrapper& www) {
+void CloudSave_ServerCoroutine::TakeAnswer(const WWWwrapper& www, const std::string& sessionEmail) {
   if (const std::optional<std::string> error = www.error()) {
     InfoMessage("tCloudServerCantBeReached", true);
     return engine::Log::Error("Server can't be reached. " + *error);
@@ -29,10 +32,13 @@ void CloudSave_ServerCoroutine::TakeAnswer(const WWWwrapper& www) {
   if (CloudSave_Debug::debugLog) engine::Log::Info(reply);
   result = ReadReply(reply);
   if (result) return;
+  if (CloudSave_Utils::IsLoginRefused(reply)) CloudSave_UserSession::EndOf(sessionEmail);
   constexpr size_t kMostLogged = 1000;
   engine::Log::Info(reply.substr(0, kMostLogged));
   // A network's login page, say, is nothing to put before a player.
-  InfoMessage(CloudSave_Utils::ParseErrorCode(reply) ? reply : "tCloudErrorStrangeReply", true);
+  const std::optional<CloudSave_Utils::Error> error = CloudSave_Utils::ParseErrorCode(reply);
+  if (error) errorCode = error->errorText;
+  InfoMessage(error ? reply : "tCloudErrorStrangeReply", true);
 }
 
 void CloudSave_ServerCoroutine::Destroy() {

@@ -32,6 +32,7 @@ class CloudSave_ServerCoroutine : public Behaviour {
   void Destroy();  // the transfer ends, and nothing more is reported
   bool IsRunning() const { return isRunning; }
   bool GetResult() const { return result; }
+  const std::string& GetErrorCode() const { return errorCode; }  // the server's; "" without one
   virtual CoroutineType GetCoroutineType() const = 0;
 
  protected:
@@ -43,11 +44,12 @@ class CloudSave_ServerCoroutine : public Behaviour {
   void CallOnStart();
   void CallOnEnd();
   void InfoMessage(const std::string& strMsg, bool warning);
-  void TakeAnswer(const WWWwrapper& www);
+  void TakeAnswer(const WWWwrapper& www, const std::string& sessionEmail);
 
   Ref<CloudSave_CoroutineCallback> callback;
   bool isRunning = false;
   bool result = false;
+  std::string errorCode;
 };
 
 }  // namespace game

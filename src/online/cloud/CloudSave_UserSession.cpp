@@ -1,6 +1,7 @@
 #include "online/cloud/CloudSave_UserSession.h"
 
 #include "base/Log.h"
+#include "base/Text.h"
 #include "online/services/CloudSave_Config.h"
 
 namespace game {
@@ -29,6 +30,17 @@ void CloudSave_UserSession::clearUser() {
 void CloudSave_UserSession::clearUserAndSession() {
   clearUser();
   for (std::string* text : {&session_id, &publicModulus, &publicExponent, &AES_Key, &AES_IV}) text->clear();
+}
+
+void CloudSave_UserSession::EndOf(const std::string& email) {
+  if (!email.empty() && email == logged_email) clearUserAndSession();
+}
+
+std::string CloudSave_UserSession::GetMaskedEmail() {
+  const size_t at = std::min(logged_email.find('@'), logged_email.size());
+  std::string masked;
+  for (size_t left = engine::ToUtf16(logged_email.substr(0, at)).size(); left > 0; --left) masked += "•";
+  return masked + logged_email.substr(at);
 }
 
 uint32_t CloudSave_UserSession::GetAccountIDChecksum(uint32_t id) {

@@ -14,6 +14,11 @@ class CloudSave_UserSession {
   static bool IsEncryptionEstablished();
   static void clearUser();
   static void clearUserAndSession();
+  // Another device has deleted the account or changed its password. The old login stays remembered, so that the next
+  // look at the cloud says what happened.
+  static void EndOf(const std::string& email);
+
+  static std::string GetMaskedEmail();  // "•••••@example.org": others may look on
 
   // The account code: seven letters that players can read out, with a checksum in them.
   static std::string GetStringUIDFromAccountID(uint32_t id);

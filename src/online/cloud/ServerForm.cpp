@@ -26,7 +26,8 @@ void ServerForm::AddAccount(const std::string& email, const std::string& passwor
 }
 
 void ServerForm::AddLoggedAccount() {
-  AddAccount(CloudSave_UserSession::logged_email, CloudSave_UserSession::logged_password);
+  sessionEmail = CloudSave_UserSession::logged_email;
+  AddAccount(sessionEmail, CloudSave_UserSession::logged_password);
 }
 
 WWWwrapper ServerForm::Post() && {

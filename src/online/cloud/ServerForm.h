@@ -14,11 +14,14 @@ class ServerForm {
   void AddPassword(std::string name, const std::string& password);  // its digest
   void AddAccount(const std::string& email, const std::string& password);
   void AddLoggedAccount();
+  // The e-mail of the session in whose name it asks; "" without one.
+  const std::string& SessionEmail() const { return sessionEmail; }
 
   WWWwrapper Post() &&;
 
  private:
   engine::HttpFields fields;
+  std::string sessionEmail;
 };
 
 }  // namespace game

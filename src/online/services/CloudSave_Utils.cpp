@@ -58,6 +58,11 @@ std::optional<CloudSave_Utils::Error> CloudSave_Utils::ParseErrorCode(std::strin
   return Error{error.substr(0, mark), mark == error.npos ? "" : error.substr(mark + 1)};
 }
 
+bool CloudSave_Utils::IsLoginRefused(std::string_view reply) {
+  const std::optional<Error> error = ParseErrorCode(reply);
+  return error && (error->errorText == kUnknownAccount || error->errorText == kWrongPassword);
+}
+
 std::map<std::string, std::string> CloudSave_Utils::ParseKeysAssignedValues(std::string_view text, char delimeter) {
   std::map<std::string, std::string> values;
   for (const std::string_view entry : engine::Split(text, delimeter)) {

@@ -27,6 +27,9 @@ class CloudSave_Utils {
     std::string errorExtCode;  // what it is about
   };
   static std::optional<Error> ParseErrorCode(std::string_view text);  // <ERROR=code#extension>
+  static constexpr std::string_view kUnknownAccount = "tCloudErrorUnknownAccount";
+  static constexpr std::string_view kWrongPassword = "tCloudErrorWrongPassword";
+  static bool IsLoginRefused(std::string_view reply);  // for one of these two reasons
   static std::map<std::string, std::string> ParseKeysAssignedValues(std::string_view text, char delimeter);
 
   static std::string MD5_encrypt(std::string_view input);
