@@ -8,6 +8,8 @@
 #include "logic/screens/CampaignList.h"
 #include "mission/dialogue/Dialogue.h"
 #include "online/OnlineGame.h"
+#include "online/cloud/CloudSave_UserSession.h"
+#include "online/community/ServerWWW.h"
 #include "online/screens/WindowCommunity.h"
 #include "online/services/CloudSave_Utils.h"
 #include "state/GameSaves.h"
@@ -160,6 +162,50 @@ TEST(Community, SurvivesWhateverTheServerSends) {
     game.Play(0.06);
     EXPECT_FALSE(game.Says("tCommunityStatusLoadingData")) << seed;
   }
+}
+
+TEST(Leaderboard, FollowsThePlayersOwnScoreAndName) {
+  const TestServer server;
+  OnlineGame game(server);
+  game.SignUp();
+  game.BackToMenu();
+  OpenLeaderboard(game);
+  EXPECT_TRUE(game.Says("tCommunityLeaderboardPlayerInfoNotFinished"));
+  Play("4");
+  Player::AddScore(1500);
+  Player::SetFinished();
+  game.Start("menu");
+  game.Play(4);
+  OpenLeaderboard(game);
+  EXPECT_TRUE(game.Shows("Your place: 1") && game.Says("tCommunityLeaderboardPlayerAnonymous"));
+  game.Do("Close");
+  ServerWWW::ChangePlayerName("Kestrel", {}, {});
+  game.Play();
+  game.Do("Leaderboard");
+  EXPECT_TRUE(game.Find("Kestrel"));
+}
+
+TEST(Leaderboard, IsOpenToAPlayerWhoseAccountIsGone) {
+  const TestServer server;
+  OnlineGame game(server);
+  game.PlayUntilHour(5);
+  game.SignUp();
+  game.BackToMenu();
+  Publish(server, "Ada", 2);
+  server.Ask("DeleteAccount",
+             {{"Mail", OnlineGame::kEmail}, {"Password", CloudSave_Utils::MD5_encrypt(OnlineGame::kPassword)}});
+  OpenLeaderboard(game);
+  EXPECT_TRUE(game.Find("Ada") && game.Says("tCommunityLeaderboardPlayerInfoNotLogged"));
+  EXPECT_THAT(game.Errors(), IsEmpty());
+  game.Start("menu");
+  game.OpenCloud();
+  EXPECT_TRUE(game.Says("tCloudErrorUnknownAccount"));
+  game.Do(Trl::Get("tCloudButtonRegister"));
+  game.Fill("tUI_PasswordRepeat", OnlineGame::kPassword);
+  game.Do("Submit");
+  game.Do(Trl::Get("tUI_Agree"));
+  EXPECT_TRUE(CloudSave_UserSession::IsLoggedIn());
+  EXPECT_EQ(5, Player::GetCampaignSaveInfo("2").time);
 }
 
 TEST(Leaderboard, TakesAScoreThatWasWonOffline) {

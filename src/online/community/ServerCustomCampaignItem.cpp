@@ -2,13 +2,15 @@
 
 #include "base/Numbers.h"
 #include "base/Text.h"
+#include "core/services/Trl.h"
 #include "online/services/CloudSave_Utils.h"
 
 namespace game {
 
 ServerCustomCampaignItem ServerCustomCampaignItem::ParseSaveParams(std::string_view row) {
   constexpr int kMostLetters = 100;
-  const auto pairs = CloudSave_Utils::ParseKeysAssignedValues(row, ',');
+  constexpr size_t kLongestRow = 64 << 10;  // bytes
+  const auto pairs = CloudSave_Utils::ParseKeysAssignedValues(row.substr(0, kLongestRow), ',');
   std::map<std::string, std::string, engine::LessIgnoringCase> values(pairs.begin(), pairs.end());
   const auto whole = [&](const char* key) { return engine::IntOr(values[key], 0); };
   const auto real = [&](const char* key) { return engine::FloatOr(values[key], 0); };
@@ -30,6 +32,10 @@ ServerCustomCampaignItem ServerCustomCampaignItem::ParseSaveParams(std::string_v
           .difficulty_lvl = whole("difficulty_lvl"),
           .totalgames_cnt = whole("totalgames_cnt"),
           .totalgames2_cnt = whole("totalgames2_cnt")};
+}
+
+std::string ServerCustomCampaignItem::GetAuthor() const {
+  return player_name.empty() ? Trl::Get("tCommunityLeaderboardPlayerAnonymous") : player_name;
 }
 
 }  // namespace game

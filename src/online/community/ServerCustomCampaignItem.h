@@ -9,6 +9,7 @@ namespace game {
 
 struct ServerCustomCampaignItem {
   static ServerCustomCampaignItem ParseSaveParams(std::string_view row);  // "id=90,title=QQ==,..."
+  std::string GetAuthor() const;                                          // also when the author has no name yet
 
   int64_t guid = 0;
   std::string title, player_name;  // anything: show them as plain text

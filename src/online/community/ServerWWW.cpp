@@ -23,6 +23,7 @@ using std::to_string;
 namespace {
 
 constexpr std::string_view kLeaderboardAction = "Multi_GetScoreLeaderboard";
+constexpr const char* kIncludePlayer = "IncludePlayerScore";
 constexpr double kCachedSeconds = 300;
 constexpr size_t kMostOnlyIds = 50, kMostLoggedBytes = 1000;
 
@@ -41,7 +42,10 @@ BEHAVIOUR_TABLE(ServerWWW) {}
 ServerWWW& ServerWWW::ChangePlayerName(const std::string& name, OnResult callbackResult, OnError callbackError) {
   const auto read = [name, callbackResult](const std::string& reply) {
     const bool isChanged = reply.find("<CHANGENAME_OK>") != reply.npos;
-    if (isChanged) Session::logged_player_name = name;
+    if (isChanged) {
+      Session::logged_player_name = name;
+      cachedReplies.clear();
+    }
     callbackResult(isChanged);
   };
   return CreateRequest("Multi_ChangePlayerName", {{"PlayerName", name}}, true, read, callbackError);
@@ -121,7 +125,12 @@ ServerWWW& ServerWWW::SendCampaignScore(int64_t guid, int score, OnResult callba
       {"SessionID", "Score"},
       {"SessionKey", key},
       {"SessionHash", Utils::MD5_encryptWithSalt(fmt::format("{}{}Score{}", guid, score, key))}};
-  return CreateRequest("Multi_SetTopScore", fields, true, SuccessBy("<SETSCORE_OK>", callbackResult), callbackError);
+  const auto read = [callbackResult](const std::string& reply) {
+    const bool isAccepted = HasInAnyCase(reply, "<SETSCORE_OK>");
+    if (isAccepted) cachedReplies.clear();
+    callbackResult(isAccepted);
+  };
+  return CreateRequest("Multi_SetTopScore", fields, true, read, callbackError);
 }
 
 ServerWWW& ServerWWW::GetCampaignLeaderboard(int64_t guid, bool includePlayer, OnScores callbackResultObj,
@@ -134,10 +143,9 @@ ServerWWW& ServerWWW::GetCampaignLeaderboard(int64_t guid, bool includePlayer, O
       return callbackError(ServerWWWErrorCode::ErrorConnectingServer);
     callbackResultObj(scores);
   };
-  return CreateRequest(
-      std::string(kLeaderboardAction),
-      {{"CampaignGuid", to_string(guid)}, {"IncludePlayerScore", includePlayer && isLoggedIn ? "2" : "0"}}, isLoggedIn,
-      read, callbackError);
+  return CreateRequest(std::string(kLeaderboardAction),
+                       {{"CampaignGuid", to_string(guid)}, {kIncludePlayer, includePlayer && isLoggedIn ? "2" : "0"}},
+                       isLoggedIn, read, callbackError);
 }
 
 // --- The life of a request.
@@ -188,13 +196,24 @@ Routine ServerWWW::Send() {
   ServerForm form(action);
   if (forceCloudSaveLogged) form.AddLoggedAccount();
   for (const auto& [name, value] : parameters) form.Add(name, value);
+  const std::string sessionEmail = form.SessionEmail();
   const WWWwrapper www = std::move(form).Post();
   co_await www.Finished();
   if (cancelRequest) co_return;
   const std::optional<std::string> error = www.error();
+  if (!error && forceCloudSaveLogged && Utils::IsLoginRefused(www.text())) co_return GoOnWithout(sessionEmail);
   if (!error) co_return Complete(www.text());
   if (CloudSave_Config::HasServer()) engine::Log::Error(*error);
   Fail(ServerWWWErrorCode::ErrorConnectingServer);
+}
+
+// Without an account one sees a leaderboard, but nothing else.
+void ServerWWW::GoOnWithout(const std::string& sessionEmail) {
+  Session::EndOf(sessionEmail);
+  if (action != kLeaderboardAction) return Fail(ServerWWWErrorCode::CloudSaveNotLoggedIn);
+  forceCloudSaveLogged = false;
+  std::ranges::find(parameters, kIncludePlayer, &engine::HttpFields::value_type::first)->second = "0";
+  Run(Send());
 }
 
 void ServerWWW::Complete(const std::string& reply) {

@@ -39,7 +39,7 @@ class ServerWWW : public engine::Behaviour {
                                   std::span<const int64_t> onlyGuids, int64_t topGuid, int startIndex, int maxCount,
                                   OnList callbackResultObjInt, OnError callbackError);
   static ServerWWW& SendCampaignScore(int64_t guid, int score, OnResult callbackResult, OnError callbackError);
-  // An answer is used again for five minutes.
+  // An answer is used again for five minutes, unless the player's own score or name has changed.
   static ServerWWW& GetCampaignLeaderboard(int64_t guid, bool includePlayer, OnScores callbackResultObj,
                                            OnError callbackError);
 
@@ -60,6 +60,7 @@ class ServerWWW : public engine::Behaviour {
   static ServerWWW& GetLevel(int64_t guid, bool withProject, OnCampaign onCampaign, OnError onError);
   const CachedReply* FindCached() const;
   engine::Routine Send();
+  void GoOnWithout(const std::string& sessionEmail);
   void Complete(const std::string& reply);
   void Fail(ServerWWWErrorCode code);
 

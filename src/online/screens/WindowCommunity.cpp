@@ -1,6 +1,7 @@
 #include "online/screens/WindowCommunity.h"
 
 #include "base/Log.h"
+#include "base/Text.h"
 #include "core/services/MUI_data.h"
 #include "core/services/Platform.h"
 #include "core/services/SaveWrapper.h"
@@ -255,18 +256,22 @@ SceneObject* WindowCommunity::CallbackGetNextControlFromDir(SceneObject* selecte
 
 Routine WindowCommunity::OnSelectedCampaign(int index) {
   if (!IsIndex(index)) co_return;
-  const int64_t downloadCampaignGuid = campaigns[size_t(index)].guid;
+  const ServerCustomCampaignItem& campaign = campaigns[size_t(index)];
+  const int64_t downloadCampaignGuid = campaign.guid;
   if (Player::IsDownloadedSocialCampaignAdded(downloadCampaignGuid))
     co_return Dialogue::Show("tCommunityAddCampaignToListAlreadyExist");
-  const bool agreed = co_await Question("tCommunityQuestionAddCampaignToList");
+  const std::string question =
+      Trl::GetFormat("tCommunityQuestionAddCampaignToList", campaign.title, campaign.GetAuthor());
+  const bool agreed = co_await Question(engine::ReplaceAll(question, "<", "‹"));  // an author may type anything
   if (agreed) Download(downloadCampaignGuid);
 }
 
 void WindowCommunity::Download(int64_t guid) {
-  const auto onCampaign = [guid](const std::optional<ServerCustomCampaignItem>& campaign) {
+  const auto onCampaign = [this, guid](const std::optional<ServerCustomCampaignItem>& campaign) {
     if (!campaign) return Dialogue::Show("tCloudErrorStrangeReply");
-    Dialogue::Show(Player::AddDownloadedSocialCampaign(guid, campaign->save) ? "tCommunityCampaignAdded"
-                                                                             : "tCampaignUnreadable");
+    if (!Player::AddDownloadedSocialCampaign(guid, campaign->save)) return Dialogue::Show("tCampaignUnreadable");
+    FillItems();  // its line offers no download any more
+    Dialogue::Show("tCommunityCampaignAdded");
   };
   const auto onError = [](ServerWWWErrorCode code) {
     engine::Log::Info("CallbackGetLevelSaveError " + engine::NameOf(code));

@@ -19,14 +19,12 @@ void WindowCommunityItemLine::Fill(const ServerCustomCampaignItem& campaign, int
   const bool isFinished = Player::IsFinishedCustomCampaign(campaign.guid), isRated = campaign.rating_avrg != 0;
   if (isFinished) infoLine1->SetColor(finishedColour);
   Write(infoLine1, campaign.title);
-  const std::string author =
-      campaign.player_name.empty() ? fmt::format("[{}]", campaign.account_id) : campaign.player_name;
-  Write(infoLine2, Trl::Get("tCommunityCampaignInfoAuthor") + " " + author);
+  Write(infoLine2, Trl::Get("tCommunityCampaignInfoAuthor") + " " + campaign.GetAuthor());
   Write(infoLine2r, isRated ? engine::ToFixedText(engine::RoundHalfEven(campaign.rating_avrg * 10) / 10.0, 1)
                             : Trl::Get("tCommunityCampaignInfoRating_NotAvailable"));
   Show(star, isRated);
   Show(finishedIcon, isFinished);
-  Show(downloadIcon, !isFinished);
+  Show(downloadIcon, !isFinished && !Player::IsDownloadedSocialCampaignAdded(campaign.guid));
   rateButton->Send("MUI_SetParam", index);
   Show(rateButton, isFinished && Player::GetCustomCampaignRatedRating(campaign.guid) < 0);
 }
