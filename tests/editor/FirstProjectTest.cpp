@@ -157,7 +157,8 @@ TEST(FirstProject, IsWrittenTestedChangedAndPlayed) {
 
   InOwnProcess([] {
     Author author;
-    author.Tap({"Campaigns", "Night Shift (test)", "Delete save", "Yes"});  // that of the last test
+    author.Tap({"Campaigns", "Night Shift (test)", "Choose", "Close"});  // the workshop has not made it the played one
+    author.Tap({"Night Shift (test)", "Delete save", "Yes"});            // that of the last test
     while (!author.game.Find("New game") && author.game.Find("Close")) author.Tap("Close");
     author.Tap({"New game", "Fly"});
     EXPECT_TRUE(author.game.StepUntil([&] { return author.game.Shows("It was a quiet night."); }));
