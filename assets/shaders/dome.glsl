@@ -1,6 +1,7 @@
 // The sky over a planet, a box round the eye, laid over the stars and planets where no land is; below it the cloud
 // deck of a giant. uCirrus: strength of the high clouds, which turn with the object.
 // uArch: its axis, and 1 for rings or 2 for polar light; uArchAt: cosines of its two edges.
+// uLandEnds: how far from the middle the land of a body without air does. Seen from above, the horizon sinks to there.
 // uD: two colours of the deck's bands, its storms, its shadows, the light from its depths.
 // uDeck: units that uMarks covers when large and when small, x and z of the great storm.
 // Arch and deck are only in the variants that ask for them, so that no sky pays for what it lacks.
@@ -10,7 +11,7 @@
 #queue 2450
 uniform sampler2D uMarks, uLandGrain; // = white
 uniform vec4 _ColorClouds;
-uniform float uCirrus; // = 0
+uniform float uCirrus, uLandEnds; // = 0
 uniform vec4 uArch, uDeck; // = 0 0 0 0
 uniform vec2 uArchAt;
 uniform vec3 uArchCol[2], uD[5];
@@ -33,8 +34,15 @@ in vec2 vTurned;
 out vec4 o;
 void main() {
   float shorter = inversesqrt(dot(vD, vD));
-  vec3 d = vD * shorter, c = skyAt(d);
-  float veil = exp(-max(d.y, 0.) * uThin.x * 1.3);
+  vec3 d = vD * shorter;
+  float horizon = 0.;
+  if (uLandEnds > 0.) {
+    float flat2 = dot(d.xz, d.xz), along = dot(d.xz, uEye.xz);
+    float reach = sqrt(max(along * along + flat2 * (uLandEnds * uLandEnds - dot(uEye.xz, uEye.xz)), 0.)) - along;
+    horizon = -uEye.y * flat2 / max(reach, 1.);
+  }
+  vec3 c = skyOver(d, horizon);
+  float veil = exp(-max(d.y - horizon, 0.) * uThin.x * 1.3);
 #ifdef ARCH
   if (d.y > 0.) {
     float u = (dot(d, uArch.xyz) - uArchAt.x) / (uArchAt.y - uArchAt.x), a;

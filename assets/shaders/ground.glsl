@@ -25,9 +25,10 @@ void main() {
   vN = normal;
   vC = vec3(color.b, color.a * 20. - 4., textureLod(uHills, position.xz / 16000. + .5, 0.).r);
   vHaze = haze(position);
-  float edge = smoothstep(6600., 8000., length(position.xz));  // the haze hides where the map ends
+  float away = length(position.xz), edge = smoothstep(6600., 8000., away);  // the haze hides where the map ends
   vHaze.a = mix(vHaze.a, 1., edge * edge);
-  gl_Position = projectionMatrix * viewMatrix * vec4(position, 1.);
+  vec3 round = position - vec3(0., max(away - 7800., 0.) * 3., 0.);  // from above, its corners would be seen
+  gl_Position = projectionMatrix * viewMatrix * vec4(round, 1.);
 }
 
 #fragment

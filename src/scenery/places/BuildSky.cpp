@@ -71,17 +71,14 @@ void AddBody(SceneObject& sky, PlaceData data, Vec3 toSun) {
   object.Place().SetLocalScale(kBodyDistance * std::tan(radius * engine::kDegrees));
   auto& body = object.Add<SkyBody>();
   body.body = data["body"].Text();
+  body.isOwnPlanet = bool(data["ownPlanet"]);
   body.pixels = radius > 15 ? 1024 : radius > 3 ? 512 : 128;
   body.light = data["light"].Light();
   const Vec2 litFrom(data["litFrom"].Vector());
   body.toSun = data["litFrom"] ? PlaceData::Direction(litFrom.x, litFrom.y) : toSun;
 
-  const PlaceData ring = data["ring"];
-  if (!ring) return;
-  const auto dust = std::make_shared<Material>("sky_ring");
-  dust->SetColor(ring["color"].Paint());
-  dust->SetFloat("uOpen", ring["open"].Number());
-  AddShown(object, "Ring", MakeSquare(2.25f), dust).Place().SetLocalEuler({0, 0, ring["roll"].Number()});
+  if (const PlaceData ring = data["ring"])
+    body.AddRings(ring["color"].Paint(), ring["open"].Number(), ring["roll"].Number());
 }
 
 MaterialPtr MakeAir(PlaceData place) {
