@@ -4,6 +4,8 @@
 #include "combat/Arena.h"
 #include "graphics/Camera.h"
 #include "graphics/GraphicsDevice.h"
+#include "graphics/RenderFrame.h"
+#include "graphics/RenderTexture.h"
 #include "graphics/Screen.h"
 #include "scenery/light/SceneLight.h"
 
@@ -71,6 +73,28 @@ TEST_F(CombatPictures, ArmedShipsFireAndAreHit) {
     shield->Hit(shield->Place().Position().y > 0 ? 1000 : 1, {0, 30, 30});
   game.StepSeconds(0.24);
   Take("shields", {0, 14, 32}, {});
+}
+
+TEST_F(CombatPictures, AHitOnALargeShieldHidesNeitherTargetNorReticle) {
+  SceneObject& outpost = Park(eShip::outpost, Vec3(0), eParty::enemy);
+  EnergyShield& shield = *outpost.GetBelow<EnergyShield>(engine::Search::all);
+  const Vec3 rim = shield.Place().Right() * shield.Place().LocalScale().x;
+  game.StepSeconds(1);
+  shield.Hit(1, shield.Place().Position() + rim);
+  SceneObject& eye = SceneObject::Create("Eye");
+  eye.Add<engine::Camera>();
+  eye.Place().SetPosition(shield.Place().Position() + rim + engine::Normalized(rim) * 60.0f);
+  eye.Place().LookAt(shield.Place().Position());
+  engine::RenderTexture picture(160, 90);
+  ASSERT_TRUE(engine::RenderFrame::DrawTo(picture));
+  picture.ReadBack();
+  if (const char* folder = std::getenv("PICTURES")) picture.SavePng(fmt::format("{}/combat_large_shield.png", folder));
+  int white = 0;
+  for (int i = 0; i < 160 * 90; ++i) {
+    const engine::Color pixel = picture.GetPixel(i % 160, i / 160);
+    white += std::min({pixel.r, pixel.g, pixel.b}) > 0.9f;
+  }
+  EXPECT_LT(white, 160 * 90 / 10);
 }
 
 }  // namespace
