@@ -1,5 +1,6 @@
 // The asteroid field, its far belt and its debris, rings, and the stars of a planet's night.
 #include "PlaceStage.h"
+#include "base/Random.h"
 #include "flight/ship/Masks.h"
 #include "flight/ship/PlaneBody.h"
 #include "mission/Battlefield.h"
@@ -82,6 +83,21 @@ TEST(Asteroids, StreamPastTheShipOneChunkASecond) {
   EXPECT_EQ(chunksAhead(), 1);
   field.game.StepSeconds(3.1);
   EXPECT_EQ(chunksAhead(), 4);
+}
+
+TEST(Asteroids, NeverSurroundAShipAtItsStart) {
+  Battlefield field({eShip::P_fighter_A, eShip::P_bomber_B}, "AF1");
+  field.AddFleet("Patrol", eNation::player, {{eShip::CI_fighter, 1}});
+  for (int start = 0; start < 40; ++start) {
+    const engine::Random::Seeded draws(start);
+    field.Start();
+    for (const engine::Ref<PlaneBody>& ship : PlayerSquadron::GetPlanes())
+      for (const SceneObject* rock : AsteroidField::instance->Object().Children()) {
+        const engine::Bounds stone = rock->Get<MeshRenderer>()->WorldBounds();
+        const Vec3 gap = glm::abs(ship->Place().Position() - stone.Center()) - stone.Size() / 2.0f;
+        ASSERT_TRUE(!rock->IsActive() || std::max({gap.x, gap.y, gap.z}) > 50) << "start " << start;
+      }
+  }
 }
 
 TEST(Rings, LeaveTwoQuadsOutOfAnOpenOneAndTurnTheirShadow) {

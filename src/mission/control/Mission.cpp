@@ -22,6 +22,7 @@
 #include "scenery/ground/GroundStation.h"
 #include "scenery/ground/Location.h"
 #include "scenery/light/Weather.h"
+#include "scenery/space/AsteroidField.h"
 #include "state/player/Player.h"
 #include "state/player/PlayerShip.h"
 #include "ui/common/MUI_Sound.h"
@@ -43,6 +44,7 @@ constexpr double kFirstJudgement = 5, kJudgeEvery = 2, kFirstObjectives = 2, kOb
 constexpr float kNeighbourhood = 50000, kOrbit = 50, kHighOrbit = 100, kCloseSpace = 400;               // on the map
 constexpr Vec3 kFirstSlot{0, 500, -1500};
 constexpr float kSlotAside = 100, kSlotAbove = 20;
+constexpr float kRoomToStart = 150;  // between a ship and the nearest rock
 constexpr int kMissionEndSound = 2;
 constexpr Color kFaintGoal{1, 1, 1, 0.5f}, kGoal{0.8f, 0.8f, 1, 1}, kGoalByDay{0, 0, 0, 1}, kRimByDay{1, 1, 1, 0.8f};
 
@@ -189,6 +191,7 @@ Routine Mission::SpawnPlayerPlanes() {
 
   Ref<PlaneBody> flown;
   for (const PlayerShipPtr& ship : ships) {
+    if (AsteroidField::instance) AsteroidField::instance->Clear(slot, kRoomToStart);
     PlaneBody* body = SpawnPlayerPlane(ship, slot, heading);
     if (!flown) flown = body;
     slot += step;
