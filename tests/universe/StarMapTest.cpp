@@ -167,6 +167,7 @@ TEST_F(StarMapTest, ShowsEmptyPlacesAndTheGalaxy) {
   game.Step(2);
   EXPECT_FALSE(game.Shows("Jump"));
   EXPECT_TRUE(game.Shows("tS1"));
+  EXPECT_NEAR(SceneObject::Find("Stars")->Place().Position().x, -3, 0.01f) << "the middle is between the two stars";
   ASSERT_TRUE(game.Tap("Star system"));
   game.Step(2);
   EXPECT_FALSE(game.Shows("tS1"));

@@ -144,6 +144,7 @@ float MUI_Scroll::GetScrollPosY() const {
 }
 
 void MUI_Scroll::ScrollTo(float x, float y) {
+  if (!started) ResetScroll();  // or its first frame would do so
   pos = {-x, -y, Place().LocalPosition().z};
   Apply();
 }
