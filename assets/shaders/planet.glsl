@@ -36,7 +36,8 @@ void main() {
     c = b * lit + shape.z * uSunCol * (pow(shine, 70.) * .05 + pow(shine, 9.) * .035) * (1. - cloud) * day;
     c = mix(c, vec3(.92, .95, 1.) * mix(lit, smoothLit, .7) * (.82 + .18 * cloud), cloud * .95);
     c += vec3(1., .62, .25) * ground.a * (1. - cloud) * (1. - smoothstep(-.12, .06, facing)) * 1.4;
-    c += b * vec3(.006, .009, .016);
+    float bare = 1. - min(uAirW * 22., 1.);  // without air nothing but starlight shows the night side
+    c += b * mix(vec3(.006, .009, .016), vec3(.032, .036, .044) * (.6 + .5 * dot(n, vec3(-.5, .6, .6))), bare);
     float f = pow(1. - N.z, 2.6);
     c = mix(c, uAir * uSunCol * day, min(.92, f * (1. + uAirW * 6.)) * min(1., uAirW * 22.));
     c += uAir * f * day * uAirW * 7.;

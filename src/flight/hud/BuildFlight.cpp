@@ -56,7 +56,11 @@ SceneObject& ForFlight(MUI_click_Effect& button) {
 void BuildStateBars(const Area& area) {
   const std::vector<Area> columns = area.Columns(3, 0.1f);
   const auto barAfter = [](Area column, const std::string& icon, Tone tone) {
-    Build::Icon(column.Left(0.46f, 0.08f), icon, tone);
+    constexpr float kRim = 0.025f;  // without it a sign is lost over bright clouds
+    const Area sign = column.Left(0.46f, 0.08f);
+    for (const Vec2 way : {Vec2(1, 0), Vec2(-1, 0), Vec2(0, 1), Vec2(0, -1)})
+      Build::Icon(sign.Moved(way * kRim), icon).SetMaterial(Theme::IconMaterial(Theme::Get().colours.outline));
+    Build::Icon(sign, icon, tone);
     return column.Middle({column.Width(), 0.22f});
   };
   const auto give = [](const Renderer& bar, eUIMissionItem role) { bar.Object().Add<UI_Mission_Item>().type = role; };
