@@ -6,6 +6,7 @@
 #include "core/services/Trl.h"
 #include "data/Store.h"
 #include "device/Device.h"
+#include "device/Tilt.h"
 #include "graphics/Text3D.h"
 #include "net/Http.h"
 #include "scene/Scenes.h"
@@ -45,6 +46,21 @@ TEST_F(MainMenuTest, ContinuesWhereThePlayerIs) {
     MainMenu::instance->OnStartGame();  // too late
     EXPECT_TRUE(game.StepUntil([s = scene] { return Scenes::Current() == s; }, 3)) << hours << dock;
   }
+}
+
+TEST_F(MainMenuTest, AsksForTheSteeringOnceAndOnlyWhereThereIsAChoice) {
+  const auto beginsWith = [this] {
+    game.Start("menu");
+    MainMenu::instance->OnStartGame();
+    game.StepSeconds(2);
+    return Scenes::Current();
+  };
+  engine::Tilt::Unset();
+  EXPECT_EQ(beginsWith(), "intro");  // a desk cannot be tilted
+  engine::Tilt::Set(engine::Vec3(0, -1, 0));
+  EXPECT_EQ(beginsWith(), "choose_steering");
+  game.Tap("Fly");
+  EXPECT_EQ(beginsWith(), "intro");
 }
 
 TEST_F(MainMenuTest, DeletesSavesAfterTwoWarnings) {

@@ -38,6 +38,8 @@ TEST(WindowSettings, KnowsTheSceneAndTheDevices) {
   EXPECT_TRUE(Ask("Condition_IsBaseScene") && Ask("Condition_IsNotMissionScene") &&
               Ask("Condition_IsBaseOrMissionScene"));
 
+  EXPECT_TRUE(Ask("Condition_CanShowControllerSetupButton"));  // with the keys of a desk
+  engine::Pads::SetKeyboardIsPad(false);
   EXPECT_TRUE(Ask("Condition_CanNotShowControllerSetupButton") && Ask("Condition_CanNotShowVibrationCheckbox"));
   engine::GameDriver game;
   ControllerInput::ForceCreate();

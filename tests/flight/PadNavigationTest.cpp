@@ -65,6 +65,15 @@ TEST_F(PadNavigation, AHeldDirectionRepeatsAndTheListFollows) {
   EXPECT_THAT(UnreachedByPad(game), IsEmpty());
 }
 
+TEST_F(PadNavigation, AfterATouchTheFirstPressActsOnTheLitButton) {
+  Button(screen.Top(1), "other");
+  Build::MainButton(screen.Top(1), {"fly"}, Note("fly"));
+  PlugIn();
+  game.Tap("other");
+  Push(south);
+  EXPECT_THAT(clicked, ElementsAre("other", "fly"));
+}
+
 TEST_F(PadNavigation, TheStickNeedsAClearPush) {
   for (const char* name : {"a", "b", "c"}) Button(screen.Top(1), name);
   PlugIn();

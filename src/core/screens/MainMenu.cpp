@@ -3,6 +3,7 @@
 #include "app/App.h"
 #include "base/Text.h"
 #include "core/flow/MUI_click_LoadScene_Fade.h"
+#include "core/screens/WindowChooseSteering.h"
 #include "core/services/DevLog.h"
 #include "core/services/GameConfig.h"
 #include "core/services/MUI_data.h"
@@ -197,7 +198,7 @@ void MainMenu::OnStartGame() {
   loading = true;
   if (Player::GetTime() >= 1) {
     MUI_click_LoadScene_Fade::LoadScane(Player::IsDockedToBase() ? SceneName::base : SceneName::mission, 1, false);
-  } else if (Platform::mobile) {
+  } else if (Platform::mobile && WindowChooseSteering::IsWanted()) {
     engine::Scenes::Load(SceneName::chooseSteering);
   } else {
     MUI_click_LoadScene_Fade::LoadScane(SceneName::intro, 0.3f, false);

@@ -24,8 +24,10 @@ void BuildSteeringScene() {
   Area below = window.Bottom(1.28f, 0.4f);
   const Area go = below.Right(4, 0.6f);
   if (ControllerInput::HaveUIInputFromJoystick()) Build::Label(below, "tUI_SteeringPad", {Letters::row, Tone::second});
-  Build::MainButton(go, {"tUI_Fly", "window/play"}, {}).Object().Add<MUI_click_LoadScene>().sceneName =
-      SceneName::intro;
+  Build::MainButton(go, {"tUI_Fly", "window/play"}, {&choice, &WindowChooseSteering::Confirm})
+      .Object()
+      .Add<MUI_click_LoadScene>()
+      .sceneName = SceneName::intro;
 
   const std::vector<Area> cards = window.Columns(2, 0.24f);
   const SteeringCard stick = BuildSteeringCard(cards[0], Steering::joystick);

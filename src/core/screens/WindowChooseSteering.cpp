@@ -1,6 +1,8 @@
 #include "core/screens/WindowChooseSteering.h"
 
 #include "core/services/MUI_data.h"
+#include "data/Store.h"
+#include "device/Tilt.h"
 #include "ui/controls/CloudSave_Checkbox.h"
 
 namespace game {
@@ -8,6 +10,21 @@ namespace game {
 BEHAVIOUR_TABLE(WindowChooseSteering) {
   table.Operation<&WindowChooseSteering::OnClickAccelerometer>("OnClickAccelerometer");
   table.Operation<&WindowChooseSteering::OnClickVirtualJoystick>("OnClickVirtualJoystick");
+}
+
+namespace {
+
+constexpr const char* kWasAsked = "SteeringWasChosen";
+
+}  // namespace
+
+bool WindowChooseSteering::IsWanted() {
+  return engine::Tilt::IsThere() && engine::Store::Plain().GetInt(kWasAsked) == 0;
+}
+
+void WindowChooseSteering::Confirm() {
+  engine::Store::Plain().SetInt(kWasAsked, 1);
+  engine::Store::Flush();
 }
 
 void WindowChooseSteering::Choose(bool virtualJoystick) {

@@ -1,4 +1,5 @@
-// Asks at the start of a new game on a phone: steer with an on-screen stick, or by tilting the phone?
+// Asks once, before the first game on a phone: steer with an on-screen stick, or by tilting the phone? Where nothing
+// can be tilted there is no choice, and no question.
 #pragma once
 
 #include "ui/common/Common.h"
@@ -11,6 +12,8 @@ class WindowChooseSteering : public Behaviour {
   BEHAVIOUR(WindowChooseSteering, Behaviour)
 
  public:
+  static bool IsWanted();
+  void Confirm();
   void Print();
   void OnClickAccelerometer() { Choose(false); }
   void OnClickVirtualJoystick() { Choose(true); }

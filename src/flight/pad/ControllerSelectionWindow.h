@@ -96,7 +96,7 @@ class ControllerSelectionWindow : public Behaviour {
   void ScrollIntoView(const SceneObject& control) const;
   void KeepFrameInShape();
 
-  void PollButtons() const;
+  void PollButtons();
   void FollowMode();
   void FollowTyping();
   void StopScrolling();
@@ -112,6 +112,7 @@ class ControllerSelectionWindow : public Behaviour {
   static inline std::vector<Ref<ControllerSelectionWindow>> activeWindows;  // in the order of their enabling
 
   bool haveJoystickUI = false;
+  bool isClickPressed = false, wasClickPressed = false;  // in this frame, and in the one before
   std::vector<SceneObject*> selControls;
   Ref<SceneObject> selected, oneTimeFirstSelected;
   Ref<SceneObject> selectionFrame, selectionActionIcon;

@@ -2,6 +2,7 @@
 #include "flight/pad/ControllerInput.h"
 #include "flight/pad/ControllerSelectable.h"
 #include "flight/pad/ControllerSelectionWindow.h"
+#include "graphics/Renderer.h"
 #include "input/Input.h"
 #include "scene/Time.h"
 #include "ui/controls/MUI_Slider.h"
@@ -9,6 +10,7 @@
 #include "ui/fields/MUI_MultilineInputText.h"
 #include "ui/scrolling/MUI_ClippedScroll.h"
 #include "ui/scrolling/MUI_Scroll.h"
+#include "ui/services/Theme.h"
 
 namespace game {
 
@@ -21,6 +23,11 @@ constexpr int kAngleToAnotherRow = 88;  // degrees; what stands in the same row 
 
 bool IsSideways(Vec2 direction) {
   return std::abs(direction.x) > std::abs(direction.y);
+}
+
+bool IsLit(const SceneObject& control) {
+  const Renderer* const frame = control.Get<Renderer>();
+  return frame && frame->GetMaterial() == Theme::FrameMaterial(FrameKind::button, FrameLook::accent);
 }
 
 bool AreSideBySide(const Bounds& a, const Bounds& b) {
@@ -55,20 +62,25 @@ void ControllerSelectionWindow::OnFrame() {
 }
 
 // Asking is what lets these buttons take the screens over from the fingers.
-void ControllerSelectionWindow::PollButtons() const {
+void ControllerSelectionWindow::PollButtons() {
   using enum eAction;
+  wasClickPressed =
+      std::exchange(isClickPressed, ControllerInput::GetUIActionDown(uiClickAction, checkOpenRemapScreen));
   for (const eAction action :
        {UI_Action_OK, UI_Action_Cancel, UI_Action_Context1, UI_Action_Context2, UI_Action_Prev, UI_Action_Next})
     if (ControllerInput::GetUIActionDown(action, checkOpenRemapScreen)) return;
 }
 
-// The press that wakes the pad only shows the selection: nobody confirms what they have not seen.
+// The press that wakes the pad only shows the selection: nobody confirms what they have not seen. But a screen's one
+// lit button is in plain sight.
 void ControllerSelectionWindow::FollowMode() {
   if (haveJoystickUI == ControllerInput::HaveUIInputFromJoystick()) return;
   haveJoystickUI = !haveJoystickUI;
   if (!haveJoystickUI) return SetSelection(nullptr);
   SelectFirstControl(false);
   held.Ignore();
+  const bool isInSight = selected && IsFocusWindow() && IsLit(*selected);
+  if (isInSight && (isClickPressed || wasClickPressed)) ControllerSelectable::ClickByPad(*selected, UiMessage::Click);
   IgnoreActionClickInThisFrame();
 }
 

@@ -2,6 +2,7 @@
 
 #include "app/App.h"
 #include "base/Log.h"
+#include "device/Tilt.h"
 #include "graphics/Camera.h"
 #include "graphics/Screen.h"
 #include "graphics/Text3D.h"
@@ -94,6 +95,7 @@ SceneObject* FindOnScreen(const GameDriver& game, std::string_view name, std::sp
 GameDriver::GameDriver(int width, int height) {
   Screen::SetHeadlessSize(width, height);
   Pads::SetKeyboardIsPad(false);
+  Tilt::Set(Tilt::Value());
 }
 
 GameDriver::~GameDriver() {

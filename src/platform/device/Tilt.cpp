@@ -38,4 +38,12 @@ void Tilt::Set(Vec3 value) {
   chosen = value;
 }
 
+void Tilt::Unset() {
+  chosen.reset();
+}
+
+bool Tilt::IsThere() {
+  return chosen || sensor;
+}
+
 }  // namespace engine

@@ -10,6 +10,8 @@ class Tilt {
  public:
   static Vec3 Value();
   static void Set(Vec3 value);  // in place of the sensor
+  static void Unset();
+  static bool IsThere();  // a desk has nothing to tilt
 
   static void Open();  // looks for the sensor
 };

@@ -192,6 +192,10 @@ float Pads::RumbleLevel(int motor) {
   return Time::Unscaled() < state.rumbleUntil[size_t(motor)] ? state.rumble[size_t(motor)] : 0;
 }
 
+bool Pads::HasKeyboard() {
+  return ThePads().keyboardIsPad && !SDL_HasScreenKeyboardSupport();
+}
+
 void Pads::SetKeyboardIsPad(bool on) {
   ThePads().keyboardIsPad = on;
   if (!on) Detach(kKeyboardId);

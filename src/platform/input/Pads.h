@@ -32,6 +32,7 @@ class Pads {
 
   // Attached at the first press of one of its keys, silent while a text field takes typing. Escape is no part of it.
   static void SetKeyboardIsPad(bool on);
+  static bool HasKeyboard();  // also before its first key; one that is drawn on the screen is none
   static Key KeyOf(PadElement element, int side = 1);  // side -1: a stick to the left or down
 
   // For the window's events and for tests.

@@ -11,6 +11,7 @@ BEHAVIOUR_TABLE(ChoiceOfSteering) {}
 namespace {
 
 void ShowWay(const ChoiceOfSteering::Way& way, bool isChosen) {
+  if (!way.on) return;
   way.on->SetActive(isChosen);
   way.off->SetActive(!isChosen);
   way.value->SetOpacity(isChosen ? 1 : Theme::Get().motion.disabledOpacity);

@@ -17,7 +17,7 @@ class ChoiceOfSteering : public Behaviour {
   void OnEnable() override { Show(); }
   void OnLateFrame() override;
 
-  Way joystick, tilt;
+  Way joystick, tilt;  // a desk has no tilt
 
  private:
   void Show();

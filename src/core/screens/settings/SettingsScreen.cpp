@@ -5,6 +5,7 @@
 #include "core/screens/settings/SteeringCard.h"
 #include "core/screens/settings/WindowSettings.h"
 #include "core/services/Platform.h"
+#include "device/Tilt.h"
 #include "graphics/MeshRenderer.h"
 #include "graphics/Screen.h"
 #include "graphics/Text3D.h"
@@ -17,23 +18,34 @@
 namespace game {
 namespace {
 
+// What the device cannot do stays in its place, and says so.
+void BuildUnavailable(const Area& area, const Face& face, const WindowSettings& window) {
+  Build::Button(area, face, {window, "ShowOptionUnavailableInfo", "tUI_OptionUnavailable"})
+      .Object()
+      .SetOpacity(Theme::Get().motion.disabledOpacity);
+}
+
 void AddSteering(SettingsRows& rows, WindowSettings& window) {
   rows.Heading("tUI_SetSteering");
   const std::vector<Area> cards = rows.Pair(1.48f);
   const std::vector<Area> values = rows.Pair();
   const SteeringCard stick = BuildSteeringCard(cards[0], Steering::joystick);
-  const SteeringCard tilt = BuildSteeringCard(cards[1], Steering::tilt);
   window.virtualJoystickCheckbox = stick.choice;
-  window.accelerometerCheckbox = tilt.choice;
   Press(window, "OnClickVirtualJoystick").Bind(*stick.choice);
-  Press(window, "OnClickAccelerometer").Bind(*tilt.choice);
-
   SceneObject& stickSize = Build::Spot(values[0], "Joystick size");
-  SceneObject& tiltSpeed = Build::Spot(values[1], "Tilt speed");
   SettingsRows::Slider(Area(stickSize, values[0].Size()), eSlider::virtualJoystickSize);
-  SettingsRows::Slider(Area(tiltSpeed, values[1].Size()), eSlider::accelerometerSensitivity);
   auto& choice = window.Object().Add<ChoiceOfSteering>();
   choice.joystick = {stick.on, stick.off, stickSize};
+  if (!engine::Tilt::IsThere()) {
+    BuildUnavailable(cards[1], {"tUI_Tilt", "window/tilt"}, window);
+    BuildUnavailable(values[1], {"taccelerometerSensitivity"}, window);
+    return;
+  }
+  const SteeringCard tilt = BuildSteeringCard(cards[1], Steering::tilt);
+  window.accelerometerCheckbox = tilt.choice;
+  Press(window, "OnClickAccelerometer").Bind(*tilt.choice);
+  SceneObject& tiltSpeed = Build::Spot(values[1], "Tilt speed");
+  SettingsRows::Slider(Area(tiltSpeed, values[1].Size()), eSlider::accelerometerSensitivity);
   choice.tilt = {tilt.on, tilt.off, tiltSpeed};
 }
 
@@ -75,10 +87,13 @@ void AddFlight(SettingsRows& rows, WindowSettings& window) {
   rows.Switches(eCheck::autoAvoidObstacles, eCheck::friendsOnRadar);
   std::vector<Area> pair = rows.Pair();
   Build::Switch(pair[0], "tinvertAxisY", eCheck::invertAxisY);
-  window.calibrateText =
-      Build::Button(pair[1], {.text = "tUI_Calibrate", .icon = "window/phone"}, {window, "CallibrateAccelerometer"})
-          .Object()
-          .GetBelow<Text3D>(engine::Search::all);
+  const Face calibrate{.text = "tUI_Calibrate", .icon = "window/phone"};
+  if (engine::Tilt::IsThere()) {
+    SceneObject& button = Build::Button(pair[1], calibrate, {window, "CallibrateAccelerometer"}).Object();
+    window.calibrateText = button.GetBelow<Text3D>(engine::Search::all);
+  } else {
+    BuildUnavailable(pair[1], calibrate, window);
+  }
   pair = rows.Pair();
   Build::Switch(pair[0], "toptimizedMode", eCheck::optimizedMode);
   SceneObject& frameRate = Build::Switch(pair[1], "tcap30FPS", eCheck::cap30FPS).Object();
@@ -89,22 +104,17 @@ void AddFlight(SettingsRows& rows, WindowSettings& window) {
 
   // These need a game pad; without one their buttons say so.
   pair = rows.Pair();
-  const Press unavailable(window, "ShowOptionUnavailableInfo", "tUI_OptionUnavailable");
   const Face controls{.text = "tUI_Controls", .icon = "window/gamepad"};
   Build::Button(rows.OnlyWhen(pair[0], "Condition_CanShowControllerSetupButton"), controls,
                 {window, "OnShowControlsSetup"});
   const Area noControls = rows.OnlyWhen(pair[0], "Condition_CanNotShowControllerSetupButton");
-  Build::Button(noControls, controls, unavailable).Object().SetOpacity(Theme::Get().motion.disabledOpacity);
+  BuildUnavailable(noControls, controls, window);
   Build::Switch(rows.OnlyWhen(pair[1], "Condition_CanShowVibrationCheckbox"), "tuseJoystickVibration",
                 eCheck::useJoystickVibration);
   const Area noVibration = rows.OnlyWhen(pair[1], "Condition_CanNotShowVibrationCheckbox");
-  Build::Button(noVibration, {.text = "tuseJoystickVibration", .icon = "window/vibration"}, unavailable)
-      .Object()
-      .SetOpacity(Theme::Get().motion.disabledOpacity);
+  BuildUnavailable(noVibration, {.text = "tuseJoystickVibration", .icon = "window/vibration"}, window);
   Build::Switch(rows.OnlyWhen(signs, "Condition_CanShowControlsHelpersCheckbox"), "tUI_ButtonSigns", eCheck::_unused3);
-  Build::Button(rows.OnlyWhen(signs, "Condition_CanNotShowControllerSetupButton"), {"tUI_ButtonSigns"}, unavailable)
-      .Object()
-      .SetOpacity(Theme::Get().motion.disabledOpacity);
+  BuildUnavailable(rows.OnlyWhen(signs, "Condition_CanNotShowControllerSetupButton"), {"tUI_ButtonSigns"}, window);
   // No other build ever hides the cursor.
   if (Platform::PC) Build::Switch(rows.Pair()[0], "tshowCursor", eCheck::showCursor);
 }

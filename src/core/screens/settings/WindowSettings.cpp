@@ -12,6 +12,7 @@
 #include "flight/pilot/PlaneSteering.h"
 #include "graphics/Renderer.h"
 #include "graphics/Text3D.h"
+#include "input/Pads.h"
 #include "logic/runtime/LogicManager.h"
 #include "mission/dialogue/Dialogue.h"
 #include "mission/dialogue/Question.h"
@@ -269,7 +270,8 @@ Routine WindowSettings::OnClickTestResetAll() {
 // --- Answers.
 
 void WindowSettings::Condition_CanShowControllerSetupButton(Result& result) {
-  result.ret = !Platform::mobile || Platform::editor || ControllerInput::HaveAttachedJoystick();
+  result.ret =
+      !Platform::mobile || Platform::editor || ControllerInput::HaveAttachedJoystick() || engine::Pads::HasKeyboard();
 }
 void WindowSettings::Condition_CanShowControllerSetupButtonWithVibration(Result& result) {
   Condition_CanShowControllerSetupButton(result);
