@@ -14,7 +14,10 @@
 #include "graphics/Text3D.h"
 #include "logic/runtime/LogicManager.h"
 #include "physics/BoxCollider.h"
+#include "physics/Physics.h"
 #include "scene/Scenes.h"
+#include "ui/buttons/MUI_click_Effect.h"
+#include "ui/common/MUI_Input.h"
 #include "universe/SmallGalaxy.h"
 #include "universe/expansion/ExpanseModule.h"
 #include "universe/galaxy/JumpedWormholes.h"
@@ -126,14 +129,22 @@ TEST_P(FullMaps, AnswerTapsAndZoom) {
     EXPECT_FLOAT_EQ(zoom.GetZoom(), factor);
     EXPECT_EQ(icon.mesh, engine::Atlas::Find("icons")->GetMesh(fmt::format("eFleetType/{}/fighters", look)));
   }
+  const auto showsHome = [] {
+    const std::vector<Text3D*> names = SceneObject::Find("SS0")->GetAllBelow<Text3D>();
+    return names.size() == 1 && names[0]->text == FleetManager::GetFleetByID("SS0")->GetMyName();
+  };
+  EXPECT_TRUE(showsHome());
   map->ShowPlayer();
   game.Step(2);
   EXPECT_NE(SceneObject::Find("Sky")->Place().Position(), sky);
   Capture("near");
+  zoom.Process(-20);
+  EXPECT_FALSE(showsHome());
 }
 
 TEST_P(FullMaps, ShowTheWholeGalaxy) {
-  Trl::SetLanguage("RU");  // it has the longest names at the edge
+  Trl::SetLanguage("RU");                               // it has the longest names at the edge
+  Player::AddShipToStation(eShip::P_fighter_A, "SS1");  // its list has a button
   Open();
   game.Tap(Trl::Get("tUI_Galaxy"));
   const Camera& camera = *SpaceMap::GetCurrentStarSystem()->gameObject->GetUpwards<Camera>();
@@ -144,6 +155,9 @@ TEST_P(FullMaps, ShowTheWholeGalaxy) {
     EXPECT_TRUE(low.x > 0 && low.y > 0 && high.x < float(GetParam().first) && high.y < float(GetParam().second))
         << ss->id;
     for (const Bounds& other : names) EXPECT_FALSE(Overlap(name, other, 0)) << ss->id;
+    engine::RayHit under;
+    const Vec3 star = camera.WorldToScreen(ss->gameObject->Place().Position());
+    EXPECT_FALSE(MUI_Input::FindUnder(Vec2(star), under) && under.object->Get<MUI_click_Effect>()) << ss->id;
     names.push_back(name);
   }
   Capture("galaxy");

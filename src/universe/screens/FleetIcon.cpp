@@ -3,6 +3,7 @@
 #include "editor/graph/model/LogicEditorManager.h"
 #include "flight/pad/ControllerSelectable.h"
 #include "graphics/Atlas.h"
+#include "graphics/Text3D.h"
 #include "physics/BoxCollider.h"
 #include "quests/jobs/Quest.h"
 #include "universe/fleets/Fleet.h"
@@ -56,6 +57,7 @@ void FleetIcon::SetFleet(FleetPtr f) {
     farLook = icons->GetMesh("eFleetType/far/" + engine::NameOf(fleet->GetFleetType()));
     nearLook = icons->GetMesh("eFleetType/near/" + engine::NameOf(fleet->GetFleetType()));
   }
+  AddName();
   ShowNear(false);
   const Color color = GetColor();
   const bool isObjective = FleetMapSelection::Exist(fleet->id) || color == Colours().hot;
@@ -63,7 +65,20 @@ void FleetIcon::SetFleet(FleetPtr f) {
   ShowAs(color);
 }
 
+void FleetIcon::AddName() {
+  using enum eFleetType;
+  const std::array named{station_A, station_B, station_G, outpost, depot, carrier, jumpGate};
+  if (fleet->nameID.empty() || std::ranges::find(named, fleet->GetFleetType()) == named.end()) return;
+  const std::string text = fleet->GetMyName();
+  const std::optional<Vec2> way =
+      MapLayout::TakeRoomForName(*fleet, MapShapes::SizeOfLabel(text), ZoomMap::kFarthestWithDetails);
+  if (!way) return;
+  name = MapShapes::Label(Object(), Vec3(*way, 0), text, GetColor());
+  name->format.anchor = engine::TextAnchor::middleCenter;
+}
+
 void FleetIcon::ShowNear(bool isNear) {
+  if (name) name->Object().SetActive(isNear);
   if (_renderer) _renderer->mesh = isNear ? nearLook : farLook;
 }
 

@@ -21,11 +21,12 @@ class FleetIcon : public Behaviour {
   void Ping() { Ping(GetColor()); }
   void Ping(Color c);
   void UpdatePath(int flyTime);  // the way that the fleet makes in so many hours
-  void ShowNear(bool isNear);    // with its details
+  void ShowNear(bool isNear);    // with its details and, for a station, its name
   void Click();
 
  private:
   void Show();
+  void AddName();
   void ShowAs(Color color);
   Routine Blink(Color c1, Color c2);
 
@@ -33,6 +34,7 @@ class FleetIcon : public Behaviour {
   Ref<MapPath> path;
   Ref<MeshRenderer> _renderer;
   MeshPtr farLook, nearLook;
+  Ref<Text3D> name;
   FleetPtr fleet;
   bool blinkFlag = false;
 };

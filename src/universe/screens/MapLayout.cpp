@@ -47,7 +47,7 @@ Vec2 DirectionOr(Vec2 way, Vec2 otherwise) {
 
 void MapLayout::Arrange(Vec2 room, Vec2 corner) {
   Arrange(room, FleetManager::GetAllFleets(), corner);
-  names.push_back({-halfRoom, corner});
+  names.push_back({-halfRoom, corner, -halfRoom});
   KeepNamesOff(Vec2(PlaceAt(Player::spacePosition)) * scale, kPlayersRadius);
 }
 
@@ -75,7 +75,7 @@ void MapLayout::Arrange(Vec2 room, const std::vector<FleetPtr>& fleets, Vec2 cor
 
 // For what is as bright as the letters: it counts as another name.
 void MapLayout::KeepNamesOff(Vec2 center, float radius) {
-  names.push_back({center, Vec2(radius * 0.85f)});
+  names.push_back({center, Vec2(radius * 0.85f), center});
 }
 
 void MapLayout::FitInto(const StarSystem& ss) {
@@ -240,8 +240,43 @@ Vec2 MapLayout::TakeRoomForName(const SpaceLocation& place, Vec2 size) {
       best = way;
     }
   }
-  names.push_back({disc.place + best, half});
+  const Vec2 edge = place.IsWormhole() ? Vec2(0) : DirectionOr(best, Vec2(0)) * RadiusOf(place) * scale;
+  names.push_back({disc.place + best, half, disc.place + edge});
   return best;
+}
+
+std::optional<Vec2> MapLayout::TakeRoomForName(const Fleet& fleet, Vec2 size, float zoomed) {
+  const auto own = fleetDiscs.find(&fleet);
+  if (own == fleetDiscs.end()) return std::nullopt;
+  const DiscSpreader::Disc& disc = discs.Discs()[size_t(own->second)];
+  const Vec2 half = size / 2.0f;
+  constexpr std::array kSides{Vec2(0, 1), Vec2(0, -1), Vec2(1, 0), Vec2(-1, 0), Vec2(0.7f, -0.7f), Vec2(-0.7f, -0.7f)};
+  for (const Vec2 side : kSides) {
+    const Vec2 way = side * disc.radius + glm::clamp(side * 1.5f, -1.0f, 1.0f) * half;
+    const NameBox name{disc.place + way, half, disc.place};
+    if (!IsFree(name, zoomed)) continue;
+    names.push_back(name);
+    return way;
+  }
+  return std::nullopt;
+}
+
+bool MapLayout::IsFree(const NameBox& name, float zoomed) {
+  const auto placeOf = [zoomed](const NameBox& box) { return box.anchor * zoomed + box.center - box.anchor; };
+  const Vec2 center = placeOf(name);
+  const auto covers = [&](int disc, float radius) {
+    const Vec2 place = discs.Discs()[size_t(disc)].place * zoomed;
+    return glm::length(glm::max(glm::abs(place - center) - name.half, Vec2(0))) < radius;
+  };
+  constexpr float kSign = 0.85f * kFleetRadius;  // without the room around it
+  for (const auto& [place, disc] : placeDiscs)
+    if (covers(disc, IsBody(*place) ? RadiusOf(*place) * scale * zoomed : kSign)) return false;
+  for (const auto& [fleet, disc] : fleetDiscs)
+    if (covers(disc, kSign)) return false;
+  return std::ranges::none_of(names, [&](const NameBox& other) {
+    const Vec2 depth = other.half + name.half - glm::abs(placeOf(other) - center);
+    return std::min(depth.x, depth.y) > 0;
+  });
 }
 
 }  // namespace game

@@ -4,6 +4,7 @@
 // name with a row of small discs; other names take the freest spot beside what they name.
 #pragma once
 
+#include <optional>
 #include <unordered_map>
 #include <vector>
 
@@ -36,6 +37,8 @@ class MapLayout {
   // Finds and keeps the room for a name of this size beside a body or sign. The result is the way from the middle of
   // that to the name's; all in units of the screen, before any zoom.
   static engine::Vec2 TakeRoomForName(const SpaceLocation& place, engine::Vec2 size);
+  // The same beside a fleet's sign on an enlarged map, where there is more of it. None when others are in the way.
+  static std::optional<engine::Vec2> TakeRoomForName(const Fleet& fleet, engine::Vec2 size, float zoomed);
 
   static float Scale() { return scale * zoom; }  // units of the screen for one of the map
   // What signs are scaled by, to keep their size on the screen.
@@ -45,6 +48,7 @@ class MapLayout {
  private:
   struct NameBox {
     engine::Vec2 center, half;
+    engine::Vec2 anchor;  // what it hangs on: when the map is enlarged, it stays as far from there
   };
 
   static void FitInto(const StarSystem& ss);
@@ -55,6 +59,7 @@ class MapLayout {
   static engine::Vec3 PlaceOfDisc(int number);
   static void KeepNamesOff(engine::Vec2 center, float radius);
   static float CoveredBy(const NameBox& name, int named);
+  static bool IsFree(const NameBox& name, float zoomed);
 
   static inline DiscSpreader discs;  // in units of the screen
   static inline std::unordered_map<const SpaceLocation*, int> placeDiscs;

@@ -213,7 +213,6 @@ void StarMap::OnEnable() {
   const bool canJump = !Player::IsInBase();  // jumps begin in flight, after all that undocking asks
   if (fleetWindow) fleetWindow->showJumpButton = canJump;
   Write(helpText, Trl::Get(canJump ? "tUI_MapHelp" : "tUI_MapHelpDocked"));
-  game::Show(toParkedShips, !Player::GetDockedShips().empty());
   MapLayout::Arrange(room, kUnderButtons);
   ShowGalaxy(false);
 }
@@ -245,6 +244,7 @@ void StarMap::ShowGalaxy(bool isGalaxy) {
   if (isGalaxy) navigation.SetDefaultFirstSelected(toSystem.Get());
   system->SetActive(!isGalaxy);
   if (windows) windows->SetActive(!isGalaxy);
+  game::Show(toParkedShips, !isGalaxy && !Player::GetDockedShips().empty());  // stars have that corner in the galaxy
   if (toGalaxy) toGalaxy->SetActive(!isGalaxy);
   if (toSystem) toSystem->SetActive(isGalaxy);
   const StarSystemPtr ss = SpaceMap::GetCurrentStarSystem();

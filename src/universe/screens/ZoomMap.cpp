@@ -54,7 +54,6 @@ void ZoomMap::LimitScroll() {
 }
 
 void ZoomMap::ScaleSigns() {
-  constexpr float kFarthestWithDetails = 2.4f;
   const float size = MapLayout::SignScale();
   for (const SceneObject* container : Object().Children()) {
     for (SceneObject* sign : container->Children()) {

@@ -12,8 +12,9 @@ class ZoomMap : public Behaviour {
   BEHAVIOUR(ZoomMap, Behaviour)
 
  public:
-  static inline float padSpeedZoom = 2;        // per second, also in the galaxy
-  static inline const Name kSign{"map sign"};  // the tag of objects that keep their size
+  static constexpr float kFarthestWithDetails = 2.4f;  // a zoom; signs show them above it
+  static inline float padSpeedZoom = 2;                // per second, also in the galaxy
+  static inline const Name kSign{"map sign"};          // the tag of objects that keep their size
 
   // What a zoom gesture or a held button changes in this frame.
   static float GetInput();
