@@ -64,8 +64,9 @@ TEST_F(CampaignWindows, OfferWhatCanBePlayed) {
   Tap("OK");
 
   Tap("First Watch");
-  EXPECT_TRUE(game->Shows("One fighter, one night") && game->Shows("Status: Active"));
-  EXPECT_FALSE(game->Shows("Choose") || game->Shows("Delete save") || game->Shows("Leaderboard"));
+  EXPECT_TRUE(game->Shows("One fighter, one night"));
+  EXPECT_FALSE(game->Shows("Status") || game->Shows("Choose") || game->Shows("Delete save") ||
+               game->Shows("Leaderboard"));
   Tap("Close");
 
   Tap("My story (test)");
@@ -73,7 +74,7 @@ TEST_F(CampaignWindows, OfferWhatCanBePlayed) {
   Capture("details");
   Tap("Choose");
   EXPECT_EQ(Campaign::GetCurrentId(), kCampaignA);
-  EXPECT_TRUE(game->Shows("Status: Active (test)"));
+  EXPECT_FALSE(game->Shows("Choose"));
   Player::AddScore(40);
   Player::Save();
   Tap("Close");

@@ -102,12 +102,8 @@ void CampaignDetails::ShowTexts() {
   std::string status;
   if (save.finished) {
     status = marked("tFinished");
-  } else if (isCurrent && isBegun) {
-    status = Trl::Get("tInProgress") + " - " + marked("tActive");
-  } else if (isCurrent) {
-    status = marked("tActive");
-  } else if (isBegun) {
-    status = Trl::Get("tInProgress");
+  } else if (isBegun) {  // one that was never flown has no status, chosen or not
+    status = Trl::Get("tInProgress") + (isCurrent ? " - " + marked("tActive") : "");
   }
   if (!status.empty()) {
     status = Labelled("tCampaignStatus", status);
