@@ -107,7 +107,7 @@ TEST(HangarServices, AfterOneThePadStandsOnTheNext) {
     Player::planes[0]->HP = 96;
     Player::planes[0]->missingFuel = 80;
   });
-  for (const char* control : {"tUI_Repair", "Yes", "OK"}) ASSERT_TRUE(ChooseByPad(game, control)) << control;
+  for (const char* control : {"tUI_Repair", "Yes"}) ASSERT_TRUE(ChooseByPad(game, control)) << control;
   game.StepSeconds(0.5);
   EXPECT_EQ(SelectedByPad(), "tUI_Refuel");
 }

@@ -1,4 +1,5 @@
 // Ship care as a player does it: what is paid, what is refused, and what the ship has afterwards.
+#include "audio/AudioSource.h"
 #include "combat/hulls/CargoHold.h"
 #include "combat/weapons/Weapons.h"
 #include "core/screens/BaseMenu.h"
@@ -10,6 +11,8 @@
 #include "logic/campaigns/Campaign.h"
 #include "state/nations/Reputation.h"
 #include "state/player/Skills.h"
+#include "ui/common/MUI_Sound.h"
+#include "ui/game/Message.h"
 
 namespace game {
 namespace {
@@ -38,7 +41,12 @@ TEST_F(Hangar, ServesAllShipsHereForThePriceShown) {
   EXPECT_EQ(CostOf({"Repair", "No"}), 0);
   for (const auto& [service, price] : {std::pair("Repair", 40), {"Refuel", 12}, {"Rearm", 16}}) {
     EXPECT_TRUE(game.Shows(fmt::format("{}c", price))) << service;
-    EXPECT_EQ(CostOf({service, "Yes"}), price);
+    const int before = GoldManager::Get();
+    Tap({service});
+    EXPECT_TRUE(game.Shows(fmt::format("for {}c?", price))) << service;
+    Tap({"Yes"});
+    EXPECT_TRUE(Message::IsVisible() && !Dialogue::IsVisible()) << "the mechanic's last words need no answer";
+    EXPECT_EQ(before - GoldManager::Get(), price);
     EXPECT_EQ(CostOf({service}), 0);
   }
   docked::Enter(game);
@@ -60,12 +68,12 @@ TEST_F(Hangar, LendsToThePennilessAndCountsItTwice) {
   });
   Tap({"Undock"});
   Hear("Frostwren");
-  EXPECT_EQ(CostOf({"Repair", "Yes"}), 0);
+  EXPECT_EQ(CostOf({"Repair"}), 0);
   EXPECT_EQ(CostOf({"Upgrades", "Repair", "No"}), 0);
-  EXPECT_EQ(CostOf({"Repair", "Yes"}), 100 + 70);
+  EXPECT_EQ(CostOf({"Repair", "Yes"}), 280 + 250);
   EXPECT_EQ(CostOf({"Refuel", "Yes"}), 2 * 18);
   Back();
-  EXPECT_EQ(TakeOff().GetPlayerPlane()->HP, 70);
+  EXPECT_EQ(TakeOff().GetPlayerPlane()->HP, 160);
 }
 
 TEST_F(Hangar, UpgradesActInTheNextFlight) {
@@ -88,7 +96,7 @@ TEST_F(Hangar, UpgradesActInTheNextFlight) {
   Back();
   const PlaneBody& flown = TakeOff();
   EXPECT_EQ(flown.maxSpeed, 150);
-  EXPECT_EQ(flown.GetPlayerPlane()->HP, 90);
+  EXPECT_EQ(flown.GetPlayerPlane()->HP, 180);
   EXPECT_EQ(flown.weapons->GetCannon(2)->maxAmmo, ionShots + 4);
 }
 
@@ -170,6 +178,31 @@ TEST_F(Hangar, BuysAndSellsShips) {
               testing::ElementsAre(ePlayerShip::P_trasporter_A));
 }
 
+TEST_F(Hangar, TheShopOpensOnTheBestShipThatThePlayerLacks) {
+  docked::Begin(game, {eShip::P_fighter_B}, [] {
+    const ShipShopPtr shop = ShopManager::AddShipShop(Player::GetDockFleetID());
+    *shop = ShipShop(shop->fleetID, false);
+    for (const auto id :
+         {ePlayerShip::P_fighter_A, ePlayerShip::P_interceptor_A, ePlayerShip::P_fighter_B, ePlayerShip::P_gunboat_C})
+      shop->AddShip(id);
+  });
+  const auto opensOn = [this](int credits) {
+    docked::SetCredits(credits);
+    Tap({"Ships"});
+    const eShip shown = Shown().shipID;
+    Back();
+    return shown;
+  };
+  EXPECT_EQ(opensOn(10), eShip::P_interceptor_A);  // the cheapest, to save for
+  EXPECT_EQ(opensOn(2300), eShip::P_fighter_A);    // not the dearer one that is there already
+  EXPECT_EQ(opensOn(30000), eShip::P_gunboat_C);
+
+  docked::SetCredits(10);
+  Tap({"Ships", "Buy"});
+  EXPECT_FALSE(Dialogue::yesNo);  // nobody asks for what cannot be paid
+  Hear("not have enough credits");
+}
+
 TEST_F(Hangar, KeepsToTheShipsThatAreHere) {
   docked::Begin(game, {eShip::P_bomber_A, eShip::P_fighter_B}, [] {
     Player::AddShipToStation(eShip::P_interceptor_A, "SS1");
@@ -222,6 +255,32 @@ TEST_F(Hangar, ItsMenuOpensTheLeaderboardOfACampaignThatHasOne) {
   EXPECT_FALSE(game.Shows("Undock"));
   Back();
   EXPECT_TRUE(game.Shows("Undock") && !BaseMenu::IsOpenedAnyBaseWindow());
+}
+
+TEST_F(Hangar, SoundsLikeWhatIsDone) {
+  MUI_Sound& sounds = MUI_Sound::Create();
+  docked::Begin(game, {eShip::P_interceptor_A}, [] { Arm(*Player::planes[0], "1@2@", {0, 0, 5}); });
+  const auto heard = [&] {
+    const auto& clip = sounds.Object().Get<engine::AudioSource>()->clip;
+    return UiSound(std::ranges::find(sounds.soundParam, clip, &MUI_Sound::SoundParameters::clip) -
+                   sounds.soundParam.begin());
+  };
+  const std::tuple<const char*, int, UiSound> kTaps[] = {{"Upgrades", 5000, UiSound::open},
+                                                         {"Upgrade shield", 5000, UiSound::upgrade},
+                                                         {"Upgrade shield", 0, UiSound::error},
+                                                         {"OK", 5000, UiSound::click},
+                                                         {"Close", 5000, UiSound::back},
+                                                         {"Rearm", 5000, UiSound::open},
+                                                         {"Yes", 5000, UiSound::buy},
+                                                         {"hud/menu", 5000, UiSound::open},
+                                                         {"Settings", 5000, UiSound::open},
+                                                         {"tshowSubtitles", 5000, UiSound::switchOff},
+                                                         {"tshowSubtitles", 5000, UiSound::switchOn}};
+  for (const auto& [tapped, credits, sound] : kTaps) {
+    docked::SetCredits(credits);
+    Tap({tapped});
+    EXPECT_EQ(heard(), sound) << tapped;
+  }
 }
 
 TEST_F(Hangar, RaisesSkillsWithFreePointsOnly) {

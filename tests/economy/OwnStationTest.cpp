@@ -36,7 +36,7 @@ TEST_F(OwnStation, IsBoughtOnceAndWithoutTheLastMarketsWares) {
   ShopManager::GetShop("elsewhere")->Set(eWare::ship_parts, 50);
   Tap({"Station"});
   EXPECT_FALSE(game.Find("Build") || game.Shows("Transport lines"));
-  Tap({"Buy station", "Yes"});
+  Tap({"Buy station"});
   Hear("not have enough credits");
   docked::SetCredits(13000);
   EXPECT_EQ(CostOf({"Buy station", "No"}), 0);

@@ -100,6 +100,29 @@ TEST_F(Trading, SaysWhyAUnitIsRefused) {
   EXPECT_EQ(GoldManager::Get(), 1000 - 16 * capacity);
 }
 
+TEST_F(Trading, AHeldDealEmptiesTheHoldWareByWare) {
+  OpenMarket({eShip::P_trasporter_A}, {});
+  Back();
+  Shop hold = Hold(0);
+  for (const auto& [ware, amount] : {std::pair(eWare::weapons, 4), {eWare::water, 3}, {eWare::oxygen, 2}})
+    hold.Add(ware, amount);
+  Player::planes[0]->cargoSaveString = hold.GetSaveString();
+  Tap({"Trade"});
+  Choose(kLower, eWare::weapons);
+  game.Press("Deal", 4);
+  EXPECT_EQ(Hold(0).GetNum(eWare::weapons), 0);
+  EXPECT_EQ(Hold(0).GetNum(eWare::water), 3) << "nobody sells what they have not seen";
+  game.PressPad(engine::PadElement::south);  // wakes the pad, and sells the first one
+  game.StepSeconds(0.4);
+  game.PressPad(engine::PadElement::south, 4);
+  EXPECT_EQ(Hold(0).GetNum(eWare::water), 0);
+  EXPECT_EQ(Hold(0).GetNum(eWare::oxygen), 2);
+  game.StepSeconds(0.4);
+  game.Press("Deal", 4);
+  EXPECT_FALSE(game.Find("Deal"));
+  EXPECT_EQ(Market().GetAllWaresNum(), 9);
+}
+
 TEST_F(Trading, MovesWaresBetweenOwnShipsForNothing) {
   OpenMarket({eShip::P_trasporter_A, eShip::P_trasporter_B}, {{eWare::water, 50}});
   Choose(kUpper, eWare::water);

@@ -73,6 +73,38 @@ TEST_F(DialogueTest, LongTextsComeInPages) {
   EXPECT_FALSE(Dialogue::IsVisible());
 }
 
+TEST_F(DialogueTest, PagesEndWithASentenceWhereOneEndsNearby) {
+  // Each word fills a line, so the sentences end on the lines 3, 5 and 8.
+  const auto text = [](std::string stop, std::string blank) {
+    std::string words;
+    for (const char* end : {"", "", "!", "", "!", "", "", "!"})
+      words += std::string(70, 'm') + (*end ? stop : "") + blank;
+    return words;
+  };
+  const auto linesOfFirstPage = [this](const std::string& words) {
+    Dialogue::Show(words);
+    game.Step(2);
+    const std::string page = Dialogue::instance->textMessage->text;
+    Dialogue::Close();
+    return 1 + std::ranges::count(page, '\n');
+  };
+  EXPECT_EQ(linesOfFirstPage(text(".", " ")), 5);
+  EXPECT_EQ(linesOfFirstPage(text("?”", " ")), 5);
+  EXPECT_EQ(linesOfFirstPage(text(",", " ")), 6);
+  EXPECT_EQ(linesOfFirstPage("<color=#FFD33B>" + text(".", " ") + "</color>"), 6) << "colours stay whole";
+
+  std::string all = "A letter with a <color=#FFD33B>name</color> in it. ";
+  for (int i = 0; i < 40; ++i) all += fmt::format("Sentence {} says something of no weight at all. ", i);
+  Dialogue::Show(all);
+  std::string read;
+  for (game.StepSeconds(0.5); Dialogue::IsVisible(); game.StepSeconds(0.4)) {
+    read += Dialogue::instance->textMessage->text + " ";
+    Dialogue::instance->Next();
+  }
+  std::ranges::replace(read, '\n', ' ');
+  EXPECT_EQ(read, all);
+}
+
 TEST_F(DialogueTest, QuestionsKeepTheirOwnAnswer) {
   class Seller : public Behaviour {
    public:

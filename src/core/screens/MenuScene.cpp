@@ -27,6 +27,7 @@
 #include "ui/buttons/MUI_click_CallFunction_String.h"
 #include "ui/buttons/MUI_click_Effect.h"
 #include "ui/buttons/MUI_click_OpenUrl.h"
+#include "ui/common/MUI_Sound.h"
 #include "ui/windows/Window.h"
 #include "ui/windows/WindowItem.h"
 
@@ -76,18 +77,24 @@ void AddButtons(Area column, MainMenu& menu, const Screens& screens, CampaignLis
       [](const Area& area, const std::string& text, const std::string& icon, const Press& press) -> auto& {
     return Build::Button(area, {.text = text, .icon = icon, .atLeft = true}, press);
   };
-  button(column.Top(0.96f, 0.12f), "tUI_Campaigns", "window/campaigns",
+  const auto opener = [&button](const Area& area, const std::string& text, const std::string& icon,
+                                const Press& press) -> auto& {
+    MUI_click_Effect& made = button(area, text, icon, press);
+    made.SoundNumClick = int(UiSound::open);
+    return made;
+  };
+  opener(column.Top(0.96f, 0.12f), "tUI_Campaigns", "window/campaigns",
          {&menu, [&list, main = Ref<SceneObject>(screens.main.Object())] {
             main->SetActive(false);
             list.Show();
           }});
   std::vector<Area> pair = column.Top(0.96f, 0.12f).Columns(2);
-  button(pair[0], "tUI_Settings", "window/settings", screens.Open(screens.settings));
+  opener(pair[0], "tUI_Settings", "window/settings", screens.Open(screens.settings));
   SceneObject& language =
-      button(pair[1], "English", "window/language", {&menu, screens.OpenLanguages(screens.main)}).Object();
+      opener(pair[1], "English", "window/language", {&menu, screens.OpenLanguages(screens.main)}).Object();
   language.GetBelow<Text3D>(engine::Search::all)->Object().Add<LanguageName>();
   pair = column.Top(0.96f, 0.12f).Columns(2);
-  MUI_click_Effect& credits = button(pair[0], "tUI_Credits", "window/credits", screens.Open(screens.credits));
+  MUI_click_Effect& credits = opener(pair[0], "tUI_Credits", "window/credits", screens.Open(screens.credits));
   Press(menu, "UpdateCreditsText").AddTo(credits.Object());
   button(pair[1], "tUI_Exit", "window/exit", {menu, "OnExit"});
 }

@@ -5,6 +5,7 @@
 #include "combat/weapons/ClusterMissile.h"
 #include "economy/hangar/AmmoShop.h"
 #include "economy/hangar/Wording.h"
+#include "economy/trade/AskedPrice.h"
 #include "graphics/MeshRenderer.h"
 #include "graphics/Text3D.h"
 #include "ui/common/Show.h"
@@ -36,7 +37,7 @@ void MissileTag::Setup(Missile& m, int p, bool changeAmmo, int amount) {
   CardList::ShowIcon(icon, m.GetIcon());
   PrintMissileData(amount);
   Show(reloadButton, changeAmmo);
-  Write(reloadPrice, wording::Price(price));
+  AskedPrice::Show(reloadPrice, price);
 }
 
 void MissileTag::PrintMissileData(int amount) {

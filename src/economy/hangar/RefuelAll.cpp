@@ -6,6 +6,16 @@
 #include "state/player/PlayerShip.h"
 
 namespace game {
+namespace {
+
+constexpr const char* kRefueled = "tD_G_Ship_Refueled";
+
+void Refuel() {
+  for (const PlayerShipPtr& ship : Player::GetShipsInCurrentBase()) ship->missingFuel = 0;
+  PlayerShipsInBase::RefreshPlayerPlane();
+}
+
+}  // namespace
 
 BEHAVIOUR_TABLE(RefuelAll) {
   table.Operation<&RefuelAll::RefuelNow>("Click");
@@ -24,9 +34,13 @@ int RefuelAll::GetFuelCost(int fuel) {
 
 void RefuelAll::RefuelAllForFree() {
   const bool wasMissing = GetMissingFuelInAllships() > 0;
-  for (const PlayerShipPtr& ship : Player::GetShipsInCurrentBase()) ship->missingFuel = 0;
-  PlayerShipsInBase::RefreshPlayerPlane();
-  if (wasMissing) Dialogue::Show("tD_G_Ship_Refueled");
+  Refuel();
+  if (wasMissing) Dialogue::Show(kRefueled);
+}
+
+const char* RefuelAll::Serve() {
+  Refuel();
+  return kRefueled;
 }
 
 }  // namespace game

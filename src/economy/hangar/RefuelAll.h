@@ -9,7 +9,7 @@ class RefuelAll : public StationService {
   BEHAVIOUR(RefuelAll, StationService)
 
  public:
-  static void RefuelAllForFree();
+  static void RefuelAllForFree();  // and says so
   static int GetMissingFuelInAllships();
   static int GetFuelCost(int fuel);
 
@@ -17,7 +17,7 @@ class RefuelAll : public StationService {
 
  private:
   int Cost() const override { return GetFuelCost(GetMissingFuelInAllships()); }
-  void Serve() override { RefuelAllForFree(); }
+  const char* Serve() override;
 };
 
 }  // namespace game

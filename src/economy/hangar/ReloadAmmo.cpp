@@ -6,6 +6,16 @@
 #include "state/player/PlayerShip.h"
 
 namespace game {
+namespace {
+
+constexpr const char* kRearmed = "tD_G_Ship_Reloaded";
+
+void Reload() {
+  for (const PlayerShipPtr& ship : Player::GetShipsInCurrentBase()) ship->ReloadAll();
+  PlayerShipsInBase::RefreshPlayerPlane();
+}
+
+}  // namespace
 
 BEHAVIOUR_TABLE(ReloadAmmo) {
   table.Operation<&ReloadAmmo::ReloadAll>("Click");
@@ -18,9 +28,13 @@ int ReloadAmmo::MissingAllAmmoCost() {
 }
 
 void ReloadAmmo::ReloadAllForFree() {
-  for (const PlayerShipPtr& ship : Player::GetShipsInCurrentBase()) ship->ReloadAll();
-  PlayerShipsInBase::RefreshPlayerPlane();
-  Dialogue::Show("tD_G_Ship_Reloaded");
+  Reload();
+  Dialogue::Show(kRearmed);
+}
+
+const char* ReloadAmmo::Serve() {
+  Reload();
+  return kRearmed;
 }
 
 }  // namespace game

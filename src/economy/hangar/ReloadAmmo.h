@@ -9,7 +9,7 @@ class ReloadAmmo : public StationService {
   BEHAVIOUR(ReloadAmmo, StationService)
 
  public:
-  static void ReloadAllForFree();
+  static void ReloadAllForFree();  // and says so
   static int MissingAllAmmoCost();
   static bool NeedRelad() { return MissingAllAmmoCost() > 0; }
 
@@ -17,7 +17,7 @@ class ReloadAmmo : public StationService {
 
  private:
   int Cost() const override { return MissingAllAmmoCost(); }
-  void Serve() override { ReloadAllForFree(); }
+  const char* Serve() override;
 };
 
 }  // namespace game

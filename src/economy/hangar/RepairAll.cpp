@@ -6,6 +6,18 @@
 #include "state/player/PlayerShip.h"
 
 namespace game {
+namespace {
+
+constexpr const char* kRepaired = "tD_G_Ship_Repaired";
+
+bool Repair() {
+  bool wasDamaged = false;
+  for (const PlayerShipPtr& ship : Player::GetShipsInCurrentBase()) wasDamaged |= ship->FinishRepair();
+  PlayerShipsInBase::RefreshPlayerPlane();
+  return wasDamaged;
+}
+
+}  // namespace
 
 BEHAVIOUR_TABLE(RepairAll) {
   table.Operation<&RepairAll::RepairNow>("Click");
@@ -18,10 +30,12 @@ int RepairAll::GetRepairCost() {
 }
 
 void RepairAll::RepairAllForFree() {
-  bool wasDamaged = false;
-  for (const PlayerShipPtr& ship : Player::GetShipsInCurrentBase()) wasDamaged |= ship->FinishRepair();
-  PlayerShipsInBase::RefreshPlayerPlane();
-  if (wasDamaged) Dialogue::Show("tD_G_Ship_Repaired");
+  if (Repair()) Dialogue::Show(kRepaired);
+}
+
+const char* RepairAll::Serve() {
+  Repair();
+  return kRepaired;
 }
 
 }  // namespace game

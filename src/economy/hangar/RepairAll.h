@@ -9,14 +9,14 @@ class RepairAll : public StationService {
   BEHAVIOUR(RepairAll, StationService)
 
  public:
-  static void RepairAllForFree();
+  static void RepairAllForFree();  // and says so
   static int GetRepairCost();
 
   void RepairNow() { Offer("tD_RepairAllQuestion"); }
 
  private:
   int Cost() const override { return GetRepairCost(); }
-  void Serve() override { RepairAllForFree(); }
+  const char* Serve() override;
 };
 
 }  // namespace game

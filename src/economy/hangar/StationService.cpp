@@ -2,12 +2,16 @@
 
 #include "economy/hangar/PlayerShipsInBase.h"
 #include "economy/hangar/Wording.h"
+#include "economy/trade/AskedPrice.h"
 #include "economy/trade/GoldManager.h"
 #include "graphics/Text3D.h"
 #include "mission/dialogue/Dialogue.h"
 #include "mission/dialogue/Question.h"
 #include "ui/buttons/MUI_click_Effect.h"
+#include "ui/common/MUI_Sound.h"
 #include "ui/common/Show.h"
+#include "ui/game/Message.h"
+#include "ui/services/Accent.h"
 
 namespace game {
 
@@ -20,12 +24,14 @@ void StationService::Print() {
   if (auto* button = Object().Get<MUI_click_Effect>()) button->SetEnabled(cost > 0);
   if (!price) return;
   Show(price->Object().Parent(), cost > 0);
-  Write(price, wording::Price(cost));
+  AskedPrice::Show(price, cost);
 }
 
 void StationService::Offer(const std::string& question) {
   Print();
-  if (cost > 0 && !Dialogue::IsVisible()) Run(Buy(question));
+  if (cost < 1 || Dialogue::IsVisible()) return;
+  if (!GoldManager::CanPay(cost)) return GoldManager::TryToPay(cost);  // it says what is missing
+  Run(Buy(Trl::GetFormat(question, Accent(wording::Price(cost)))));
 }
 
 Routine StationService::Buy(std::string question) {
@@ -34,7 +40,8 @@ Routine StationService::Buy(std::string question) {
   if (!isAgreed || cost < 1) co_return;
   GoldManager::TryToPay(cost);
   if (GoldManager::PaymentFailed()) co_return;
-  Serve();
+  Message::Remark(Serve());
+  MUI_Sound::Play(UiSound::buy);
   Print();
   PlayerShipsInBase::SaveGameNow();
 }

@@ -1,4 +1,5 @@
-// Base of the buttons that serve all of the player's ships at the present station for one price, which they show.
+// Base of the buttons that serve all of the player's ships at the present station for one price, which they show. They
+// ask before, and need no tap after.
 #pragma once
 
 #include "economy/hangar/ShownShipView.h"
@@ -16,7 +17,7 @@ class StationService : public ShownShipView {
  protected:
   void Offer(const std::string& question);
   virtual int Cost() const { return 0; }
-  virtual void Serve() {}
+  virtual const char* Serve() { return ""; }  // returns what the mechanic says in passing
 
  private:
   Routine Buy(std::string question);

@@ -7,6 +7,7 @@
 #include "economy/screens/paint/BuildPaint.h"
 #include "economy/screens/station/BuildStation.h"
 #include "economy/screens/trade/BuildTrade.h"
+#include "mission/dialogue/BuildBoxes.h"
 #include "mission/sound/Radio.h"
 #include "quests/screens/BuildJobs.h"
 #include "universe/docking/IsDocked.h"
@@ -36,6 +37,7 @@ void BuildBaseScene() {
   BuildShipShop(base, ships);
   BuildSkills(base);
   BuildBaseMenu(base, camera);
+  BuildHintBubble(Build::Display(camera, "Remarks").Inside({0, BaseScreens::kTopLine}).Top(0));
   EndScene(camera);
 }
 

@@ -9,6 +9,7 @@
 #include "graphics/Text3D.h"
 #include "logic/runtime/LogicManager.h"
 #include "ui/buttons/MUI_click_Effect.h"
+#include "ui/common/MUI_Sound.h"
 #include "ui/visibility/MUI_HideObjectsWhenVisible.h"
 
 namespace game {
@@ -37,6 +38,7 @@ void BaseScreens::AddTile(Door door, const Area& place, const Face& face) {
   MUI_click_Effect& button = face.text.empty()           ? Build::IconButton(place, face.icon, {})
                              : place.Height() < kTopLine ? Build::Button(place, face, {})
                                                          : Build::Tile(place, face, {});
+  button.SoundNumClick = int(UiSound::open);
   tiles_.emplace(door, Area(button.Object(), place.Size()));
 }
 

@@ -32,9 +32,9 @@ std::string UnockButton::GetShipsLowOnFuel() {
 
 void UnockButton::Click() {
   if (busy) return;
-  if (!Player::HasShipReadyToFlyInBase()) return Dialogue::Show("tD_NoShipReadyToFly");
+  if (!Player::HasShipReadyToFlyInBase()) return Dialogue::Refuse("tD_NoShipReadyToFly");
   if (const std::string names = GetShipsLowOnFuel(); !names.empty())
-    return Dialogue::Show(Trl::GetFormat("tD_NoFuelOnShips", "<color=white>" + names + "</color>"));
+    return Dialogue::Refuse(Trl::GetFormat("tD_NoFuelOnShips", "<color=white>" + names + "</color>"));
   const PlayerShipPtr shown = PlayerShipsInBase::playerPlane;
   if (shown && shown->IsReadyToFly()) Player::SetDefaultPlane(shown);
   DevLog::Log("Game: Undock click->Save");

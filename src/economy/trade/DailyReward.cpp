@@ -7,6 +7,7 @@
 #include "economy/trade/GoldManager.h"
 #include "graphics/Text3D.h"
 #include "state/player/Player.h"
+#include "ui/common/MUI_Sound.h"
 #include "ui/common/Show.h"
 #include "ui/services/Accent.h"
 
@@ -95,6 +96,7 @@ void DailyReward::OnClaimDailyReward() {
   SaveCurrRewardDate();
   const int sum = std::exchange(currRewardSum, 0);
   GoldManager::Add(sum);
+  MUI_Sound::Play(UiSound::reward);
   DevLog::Log("Game: OnClaimDailyReward->Save");
   Player::Save();
   currRewardDate = {};

@@ -25,7 +25,7 @@ void GoldIncentive::ChooseOption() {
   if (AdsManager::CanShowRewardedVideo(eVideoRewardType::normal) && missingGold <= kMostForAVideo) {
     engine::Routines::Start(*this, OfferVideo());
   } else {
-    Dialogue::Show("tD_NotEnoughCredits");
+    Dialogue::Refuse("tD_NotEnoughCredits");
   }
 }
 

@@ -12,6 +12,7 @@ class GoldManager {
   static void Pay(int amount);       // whatever is there
   static void TryToPay(int amount);  // ask PaymentFailed next
   static bool PaymentFailed() { return !lastPaymentSucceded; }
+  static bool CanPay(int amount) { return gold >= amount; }
   static int Get() { return gold; }
 
   static void Reset() { gold = 0; }

@@ -1,6 +1,7 @@
 #include "economy/trade/TransactionWindow.h"
 
 #include "core/services/Trl.h"
+#include "economy/trade/AskedPrice.h"
 #include "economy/trade/GoldManager.h"
 #include "economy/trade/Ware.h"
 #include "economy/trade/WareIcons.h"
@@ -11,6 +12,7 @@
 #include "state/player/Player.h"
 #include "state/player/Skills.h"
 #include "ui/buttons/MUI_click_Effect.h"
+#include "ui/buttons/RepeatWhileHeld.h"
 #include "ui/common/Show.h"
 #include "ui/services/Accent.h"
 #include "universe/fleets/Fleet.h"
@@ -24,6 +26,15 @@ constexpr const char *kStrongAdvice = "#55ff99ff", *kMildAdvice = "#55ff99bb", *
 
 std::string Advice(const char* colour, const char* key) {
   return fmt::format("<color={}>{}</color> ", colour, Trl::Get(key));
+}
+
+// The one that takes its place in the list, which begins with the dearest; the last one has none behind it.
+eWare WareAfter(eWare soldOut, const Shop& hold) {
+  for (int ware = int(soldOut) - 1; ware >= 0; --ware)
+    if (hold.GetNum(eWare(ware)) > 0) return eWare(ware);
+  for (int ware = int(soldOut) + 1; ware < int(eWare::num); ++ware)
+    if (hold.GetNum(eWare(ware)) > 0) return eWare(ware);
+  return eWare::num;
 }
 
 }  // namespace
@@ -106,51 +117,64 @@ void TransactionWindow::SetupButtons(const ShopDataPtr& from, const ShopDataPtr&
   shopFrom = from;
   shopTo = to;
   const Quote quote = QuoteFor(*from, *to);
-  sPrice = quote.sPrice;
-  bPrice = quote.bPrice;
   Write(wareState, quote.hint);
 
   const Direction &ahead = up ? upArrow : downArrow, &back = up ? downArrow : upArrow;
   ahead.reverse.control->Object().SetActive(false);
   back.action.control->Object().SetActive(false);
+  back.reverse.control->SetEnabled(to->shop->GetNum(wareID) > 0);
   PrintButton(ahead.action, quote);
   PrintButton(back.reverse, QuoteFor(*to, *from));
-  back.reverse.control->SetEnabled(to->shop->GetNum(wareID) > 0);
-  SceneObject& main = ahead.action.control->Object();
-  if (auto* const window = main.GetUpwards<ControllerSelectionWindow>()) window->SelectObject(&main);
+  SceneObject &main = ahead.action.control->Object(), &other = back.reverse.control->Object();
+  auto* const pad = main.GetUpwards<ControllerSelectionWindow>();
+  if (!pad) return;
+  pad->SetDefaultFirstSelected(&main);
+  if (pad->GetSelectedObject() != &other || back.reverse.control->IsDisabled()) pad->SelectObject(&main);
 }
 
 void TransactionWindow::PrintButton(const Button& button, const Quote& quote) const {
   const int price = quote.sPrice + quote.bPrice;
   button.control->Object().SetActive(true);
   Write(button.buttonText, Trl::Get(quote.verb));
-  Write(button.priceText, price > 0 ? Trl::GetFormat("tUI_ForPrice", std::to_string(price) + Trl::credits_letter())
-                                    : Trl::Get("tUI_ForFree"));
-}
-
-void TransactionWindow::DoReverseTransaction() {
-  if (!shopFrom || shopTo->shop->GetNum(wareID) < 1) return;
-  SetupWare(wareID, ShopDataPtr(shopTo));
-  DoTransaction();
+  AskedPrice::Show(button.priceText, quote.bPrice,
+                   price > 0 ? Trl::GetFormat("tUI_ForPrice", std::to_string(price) + Trl::credits_letter())
+                             : Trl::Get("tUI_ForFree"));
 }
 
 void TransactionWindow::DoTransaction() {
-  if (!shopFrom) return;
-  if (shopTo->GetFreeSpace() == 0) {
-    Dialogue::Show("tD_NoSpaceToLoadCargo");
+  if (shopFrom) Trade(shopFrom, shopTo);
+}
+
+void TransactionWindow::DoReverseTransaction() {
+  if (shopFrom && shopTo->shop->GetNum(wareID) > 0) Trade(shopTo, shopFrom);
+}
+
+void TransactionWindow::Trade(ShopDataPtr from, ShopDataPtr to) {
+  if (to->GetFreeSpace() == 0) {
+    Dialogue::Refuse("tD_NoSpaceToLoadCargo");
     return Hide();
   }
-  if (bPrice > 0) {
-    GoldManager::TryToPay(bPrice);
+  const Quote quote = QuoteFor(*from, *to);
+  if (quote.bPrice > 0) {
+    GoldManager::TryToPay(quote.bPrice);
     if (GoldManager::PaymentFailed()) return;
   }
-  GoldManager::Add(sPrice);
-  const ShopDataPtr source = shopFrom;
-  source->Add(wareID, -1);
-  shopTo->Add(wareID, 1);
+  GoldManager::Add(quote.sPrice);
+  from->Add(wareID, -1);
+  to->Add(wareID, 1);
   CountUnit();
+  const ShopDataPtr chosenIn = shopFrom;
   warehouseWindow->UpdateShops();
-  if (source->shop->GetNum(wareID) > 0) SetupWare(wareID, source);
+  GoOn(chosenIn);
+}
+
+void TransactionWindow::GoOn(const ShopDataPtr& chosenIn) {
+  if (chosenIn->shop->GetNum(wareID) > 0) return SetupWare(wareID, chosenIn);
+  const eWare next = chosenIn->IsShipOrPlayerBase() ? WareAfter(wareID, *chosenIn->shop) : eWare::num;
+  if (next == eWare::num) return;
+  SetupWare(next, chosenIn);
+  for (const Direction* direction : {&upArrow, &downArrow})  // nobody sells a ware that they have not seen
+    direction->action.control->Object().Get<RepeatWhileHeld>()->Stop();
 }
 
 void TransactionWindow::CountUnit() {

@@ -1,5 +1,6 @@
 // The deal between the two lists of the trade screen: one unit of a ware is bought, sold or, between the player's own
-// stocks, moved. The main button leads away from the list in which the ware was chosen, the other one back.
+// stocks, moved. The main button leads away from the list in which the ware was chosen, the other one back. Both go on
+// while they are held. When a hold has no more of the ware, the next one there is chosen.
 #pragma once
 
 #include <array>
@@ -56,12 +57,13 @@ class TransactionWindow : public Behaviour {
   std::string HintFor(int stock) const;
   void PrintButton(const Button& button, const Quote& quote) const;
   void PrintAmounts() const;
+  void Trade(ShopDataPtr from, ShopDataPtr to);  // one unit
+  void GoOn(const ShopDataPtr& chosenIn);
   void CountUnit();
 
   eWare wareID = eWare::num;
   ShopDataPtr shop1, shop2;  // of the upper and the lower list
   ShopDataPtr shopFrom, shopTo;
-  int sPrice = 0, bPrice = 0;
   FactoryManager::WareAmounts demand{}, production{};
   int totalTradedAmount = 0;  // since reputation last rose
   int spread = 10;

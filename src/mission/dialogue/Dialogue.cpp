@@ -1,6 +1,7 @@
 #include "mission/dialogue/Dialogue.h"
 
 #include "base/Text.h"
+#include "base/Utf8.h"
 #include "core/services/Trl.h"
 #include "flight/pad/ControllerSelectionWindow.h"
 #include "graphics/Text3D.h"
@@ -11,6 +12,7 @@
 #include "quests/characters/DialogCharacterList.h"
 #include "quests/characters/DialogCharacterMaterial.h"
 #include "scene/Time.h"
+#include "ui/common/MUI_Sound.h"
 #include "ui/common/Show.h"
 #include "ui/text/MUI_setup_LineBreak.h"
 
@@ -19,6 +21,54 @@ namespace {
 
 constexpr int kTextsBeforeExit = 6;
 constexpr double kShortestBreak = 2;  // seconds; enough to open the menu
+
+bool IsBlank(char c) {
+  return c == ' ' || c == '\n';
+}
+
+// The place behind the last sentence that ends after `from`, outside of coloured words; 0 when there is none.
+size_t EndOfLastSentence(std::string_view text, size_t from) {
+  constexpr std::u32string_view kEnds = U".!?…", kWideEnds = U"。！？", kClosing = U"\"'”’»」』）)";
+  size_t end = 0;
+  int colours = 0;
+  bool isOver = false, isWide = false;
+  for (std::string_view rest = text; !rest.empty();) {
+    const size_t place = text.size() - rest.size();
+    if (const size_t tag = rest[0] == '<' ? engine::TextLayout::TagLength(rest) : 0) {
+      colours += rest[1] == '/' ? -1 : 1;
+      rest.remove_prefix(tag);
+      continue;
+    }
+    const char32_t letter = engine::TakeCharacter(rest);
+    if (isOver && kClosing.find(letter) != kClosing.npos) continue;
+    if (isOver && colours == 0 && place > from && (isWide || letter == ' ' || letter == '\n')) end = place;
+    isWide = kWideEnds.find(letter) != kWideEnds.npos;
+    isOver = isWide || kEnds.find(letter) != kEnds.npos;
+  }
+  return end;
+}
+
+// Of a wrapped text. It ends behind a sentence where its last third has such a place.
+std::string_view FirstPage(std::string_view wrapped, size_t mostLines) {
+  const std::vector<std::string_view> lines = engine::Split(wrapped, '\n');
+  if (lines.size() <= mostLines) return wrapped;
+  // A last page of one line may be a single word: it gets half of the page before it.
+  const size_t count = lines.size() == mostLines + 1 ? (lines.size() + 1) / 2 : mostLines;
+  const auto startOf = [&](size_t line) { return size_t(lines[line].data() - wrapped.data()); };
+  const std::string_view page = wrapped.substr(0, startOf(count));
+  const size_t sentence = EndOfLastSentence(page, startOf(count * 2 / 3));
+  return sentence > 0 ? page.substr(0, sentence) : page;
+}
+
+// What is left of a text behind its first page, which differs from it in blanks and line ends only.
+std::string_view Behind(std::string_view page, std::string_view text) {
+  for (const char c : page) {
+    if (IsBlank(c)) continue;
+    while (IsBlank(text[0])) text.remove_prefix(1);
+    text.remove_prefix(1);
+  }
+  return engine::Trim(text);
+}
 
 }  // namespace
 
@@ -48,6 +98,11 @@ void Dialogue::ShowNow(const std::string& key) {
   if (!instance || Fade::IsFadingOut()) return;
   yesNo = false;
   instance->ShowPriv(key);
+}
+
+void Dialogue::Refuse(const std::string& key) {
+  Show(key);
+  MUI_Sound::Play(UiSound::error);
 }
 
 void Dialogue::ShowYesNo(const std::string& key, bool isDestructive) {
@@ -124,23 +179,19 @@ void Dialogue::InitializePortraits(const std::string& data) {
 }
 
 void Dialogue::CreateDialogueLine(const std::string& text, const std::string& characterId) {
-  tmCurrent->text = text;
-  if (lineBreaker) lineBreaker->BreakNowText(false);
-  const std::vector<std::string_view> lines = engine::Split(tmCurrent->text, '\n');
-  const size_t pageLines = size_t(std::max(maxLines, 1));
-  for (size_t next = 0; next < lines.size();) {
-    const size_t left = lines.size() - next;
-    // A last page of one line may be a single word: it gets half of the page before it.
-    const bool leavesOneLine = left == pageLines + 1;
-    const size_t end = next + (leavesOneLine ? (left + 1) / 2 : std::min(left, pageLines));
-    std::string page;
-    while (next < end) page.append(lines[next++]) += '\n';
+  std::string_view rest = text;
+  do {
+    tmCurrent->text = rest;
+    if (lineBreaker) lineBreaker->BreakNowText(false);
+    const std::string page(FirstPage(tmCurrent->text, size_t(std::max(maxLines, 1))));
     dialogueLines.push_back({characterId, std::string(engine::Trim(page))});
-  }
+    rest = Behind(page, rest);
+  } while (!rest.empty());
 }
 
 void Dialogue::Repaint() {
   engine::TapGuard::Raise();
+  MUI_Sound::Play(yesNo ? UiSound::open : UiSound::message);
   const DialogueLine& page = dialogueLines[size_t(currentPageIdx)];
   if (!page.characterId.empty()) ShowName(page.characterId);
   tmCurrent->text = page.text;

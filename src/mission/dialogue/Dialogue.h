@@ -20,8 +20,9 @@ class Dialogue : public Behaviour {
   BEHAVIOUR(Dialogue, Behaviour)
 
  public:
-  static void Show(const std::string& key);                                   // once all that came before it is read
-  static void ShowNow(const std::string& key);                                // for whom the queue has given the box
+  static void Show(const std::string& key);     // once all that came before it is read
+  static void ShowNow(const std::string& key);  // for whom the queue has given the box
+  static void Refuse(const std::string& key);   // shows why something cannot be done, and sounds like it
   static void ShowYesNo(const std::string& key, bool isDestructive = false);  // at once
   static bool IsVisible();
   static void Close();

@@ -90,7 +90,7 @@ void FlightMenus::BuildMenu(const Area& screen, const Ways& ways) {
   const std::vector<Area> places = window.Columns(int(std::size(tiles)));
   for (size_t i = 0; i < places.size(); ++i)
     if (const auto& [face, target] = tiles[i]; target)
-      Build::Tile(places[i], face, Leading(menu, *target, target == ways.controls));
+      Build::Tile(places[i], face, Leading(menu, *target, target == ways.controls)).SoundNumClick = int(UiSound::open);
 }
 
 SceneObject& FlightMenus::BuildSettingsOf(SceneObject& menu) const {

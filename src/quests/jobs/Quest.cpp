@@ -18,6 +18,7 @@
 #include "state/nations/Reputation.h"
 #include "state/player/Player.h"
 #include "state/saves/SaveFields.h"
+#include "ui/common/MUI_Sound.h"
 
 namespace game {
 namespace {
@@ -96,6 +97,7 @@ bool Quest::CanShowDoubleAward() {
 // On top of what the job itself has paid: the game's balance counts on both.
 void Quest::AddIncentive(int credits, int reputation, eNation nation, bool canShowDoubleAward) {
   GoldManager::Add(credits);
+  MUI_Sound::Play(UiSound::reward);
   Reputation::Add(nation, reputation);
   DevLog::Log("Game: AddIncentive->Save");
   Player::Save();

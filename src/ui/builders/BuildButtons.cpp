@@ -6,6 +6,7 @@
 #include "ui/builders/BuildParts.h"
 #include "ui/buttons/MUI_backButton.h"
 #include "ui/buttons/MUI_click_Effect.h"
+#include "ui/common/MUI_Sound.h"
 #include "ui/elements/RadioGroup.h"
 #include "ui/elements/Tab.h"
 #include "ui/layout/SlicedMesh.h"
@@ -71,7 +72,7 @@ MUI_click_Effect& Build::Button(const Area& area, const Face& face, const Press&
 MUI_click_Effect& Build::MainButton(const Area& area, Face face, const Press& press) {
   face.look = FrameLook::accent;
   MUI_click_Effect& button = MakeButton(area, face, press);
-  button.SoundNumDown = kConfirmSound;
+  button.SoundNumDown = int(UiSound::confirm);
   ControllerSelectionWindow::StartOn(button);
   FillButton(Area(button.Object(), area.Size()).Inside({0.32f, 0.12f}), face, Letters::mainButton);
   return Finish(button);
@@ -96,7 +97,7 @@ MUI_click_Effect& Build::CloseButton(const Area& area, const Press& press) {
   SceneObject& button = Child(area, "Close", kControlDepth);
   Touchable(button, area.Size());
   MUI_click_Effect& effect = button.Add<MUI_click_Effect>();
-  effect.SoundNumDown = kBackSound;
+  effect.SoundNumDown = int(UiSound::back);
   button.Add<MUI_backButton>();
   SelectAs(button, area, area.Middle(Vec2(Sizes().leastTouch)));
   ControllerSelectable& forPad = *button.Get<ControllerSelectable>();
@@ -131,7 +132,7 @@ WindowItem& Build::Row(const Area& area, const RowFace& face, const Press& press
   Touchable(row, area.Size());
   MUI_click_Effect& effect = row.Add<MUI_click_Effect>();
   effect.scaleMul = {0.98f, 0.98f, 1};
-  effect.SoundNumDown = kSelectSound;
+  effect.SoundNumDown = int(UiSound::select);
   press.AddTo(row);
 
   Area inside = Area(row, area.Size()).Inside({0.3f, 0.04f});
@@ -160,7 +161,7 @@ UI::RadioGroup& Build::Tabs(const Area& area, const std::vector<std::string>& te
     SceneObject& tab = Child(place, text, kControlDepth);
     Show(tab, SlicedMesh::Frame(place.Size()), Theme::FrameMaterial(FrameKind::row, FrameLook::tab));
     Touchable(tab, place.Size());
-    tab.Add<MUI_click_Effect>().SoundNumDown = kSelectSound;
+    tab.Add<MUI_click_Effect>().SoundNumDown = int(UiSound::select);
     Label(Area(tab, place.Size()).Inside({0.15f, 0}), text, {Letters::row, Tone::second, false, kMiddle});
     Finish(tab.Add<Tab>());
   }

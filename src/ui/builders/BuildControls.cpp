@@ -4,6 +4,7 @@
 #include "physics/BoxCollider.h"
 #include "ui/builders/BuildParts.h"
 #include "ui/buttons/MUI_click_Effect.h"
+#include "ui/common/MUI_Sound.h"
 #include "ui/controls/CloudSave_Checkbox.h"
 #include "ui/controls/MUI_Checkbox.h"
 #include "ui/controls/MUI_Slider.h"
@@ -57,8 +58,7 @@ Box& MakeCheck(const Area& area, const std::string& text, CheckForm form) {
   Show(object, SlicedMesh::Frame(size), CheckMaterial(form, true));  // boxes start in their checked look
   Touchable(object, area.Size()).SetCenter({area.Center() - shape.Center(), 0});
   SelectAs(object, shape, area);
-  MUI_click_Effect& effect = object.Add<MUI_click_Effect>();
-  effect.SoundNumDown = kSelectSound;
+  object.Add<MUI_click_Effect>().SoundNumDown = -1;  // the box sounds by its state
   Box& box = object.Add<Box>();
   box.materialOff = CheckMaterial(form, false);
   return box;

@@ -12,6 +12,7 @@
 #include "ui/buttons/MUI_click_CallFunction_SelfName.h"
 #include "ui/buttons/MUI_click_Effect.h"
 #include "ui/buttons/MUI_click_ShowHideObjects.h"
+#include "ui/common/MUI_Sound.h"
 #include "ui/controls/MUI_ComboBox.h"
 #include "ui/controls/MUI_ComboBoxItem.h"
 #include "ui/elements/UIDropdown.h"
@@ -37,7 +38,7 @@ Field& MakeField(const Area& area, Area inside, const std::string& tip) {
   Touchable(object, area.Size());
   MUI_click_Effect& effect = object.Add<MUI_click_Effect>();
   effect.scaleMul = Vec3(1);
-  effect.SoundNumDown = kSelectSound;
+  effect.SoundNumDown = int(UiSound::select);
 
   inside = Area(object, inside.Size(), inside.Center() - area.Center());
   Field& field = object.Add<Field>();
@@ -99,7 +100,7 @@ WindowItem& DropdownRow(const Area& area, std::string_view name, float depth, Fr
   plate.Add<BoxCollider>().SetSize({1, 1, 0});
   MUI_click_Effect& effect = plate.Add<MUI_click_Effect>();
   effect.scaleMul = Vec3(1);
-  effect.SoundNumDown = kSelectSound;
+  effect.SoundNumDown = int(UiSound::select);
   press.AddTo(plate);
   plate.SetActive(true);
   item.objects = {plate};
@@ -137,7 +138,7 @@ MUI_ComboBox& Build::ComboBox(const Area& area, const std::vector<std::string>& 
   Touchable(object, area.Size());
   MUI_click_Effect& effect = object.Add<MUI_click_Effect>();
   effect.scaleMul = Vec3(1);
-  effect.SoundNumDown = kSelectSound;
+  effect.SoundNumDown = int(UiSound::select);
   Area face = Area(object, area.Size()).Inside({0.3f, 0.04f});
   Icon(face.Right(Sizes().rowIcon), "window/down", Tone::accent);
 

@@ -15,9 +15,6 @@ inline constexpr float kControlDepth = -0.02f, kIconDepth = -0.005f, kTextDepth 
 
 inline constexpr Vec2 kWholeScreen{200, 200};  // of a veil, whatever the window is like
 
-// Numbers of interface sounds.
-inline constexpr int kBackSound = 1, kSelectSound = 3, kConfirmSound = 4;
-
 inline const Theme::Sizes& Sizes() {
   return Theme::Get().sizes;
 }

@@ -24,7 +24,15 @@ void RepeatWhileHeld::Down() {
 
 // A finger clicks when it is lifted, the pad at once.
 void RepeatWhileHeld::Click() {
-  if (!IsEnabled() && IsHeldByPad()) Down();
+  if (IsEnabled() || !IsHeldByPad()) return;
+  if (needsNewPress && !ControllerInput::GetUIActionDown(eAction::UI_Action_OK, true)) return;
+  needsNewPress = false;
+  Down();
+}
+
+void RepeatWhileHeld::Stop() {
+  needsNewPress = true;
+  Up();
 }
 
 void RepeatWhileHeld::OnFrame() {

@@ -11,7 +11,8 @@ class RepeatWhileHeld : public Behaviour {
 
  public:
   void Down();
-  void Up() { SetEnabled(false); }  // until the next press
+  void Up() { SetEnabled(false); }
+  void Stop();  // though it is held, until the next press
   void Click();
   void OnCreate() override { SetEnabled(false); }
   void OnFrame() override;
@@ -21,6 +22,7 @@ class RepeatWhileHeld : public Behaviour {
   bool IsHeldByPad() const;
 
   double nextClick = 0, pause = 0;  // real seconds
+  bool needsNewPress = false;       // of the pad
 };
 
 }  // namespace game

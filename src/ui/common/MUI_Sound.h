@@ -10,6 +10,28 @@ class AudioSource;
 
 namespace game {
 
+// By their numbers in the list that assets/sound/sounds.json has for the interface.
+enum class UiSound {
+  click,
+  back,
+  missionEnd,
+  select,
+  confirm,
+  error,  // refused: no credits, no room, no fuel
+  buy,
+  reward,
+  open,
+  close,  // of what closes by itself
+  switchOn,
+  switchOff,
+  slide,
+  message,
+  missionFailed,
+  upgrade,
+  install,
+  jump
+};
+
 class MUI_Sound : public Behaviour {
   BEHAVIOUR(MUI_Sound, Behaviour)
 
@@ -21,6 +43,7 @@ class MUI_Sound : public Behaviour {
   };
 
   static void Play(int num);
+  static void Play(UiSound sound) { Play(int(sound)); }
   // The player of all scenes, with the sounds that assets/sound/sounds.json lists for the interface.
   static MUI_Sound& Create();
   void OnCreate() override;

@@ -1,6 +1,7 @@
 #include "ui/controls/CloudSave_Checkbox.h"
 
 #include "graphics/Renderer.h"
+#include "ui/common/MUI_Sound.h"
 #include "ui/controls/MUI_Checkbox.h"
 
 namespace game {
@@ -28,6 +29,7 @@ void CloudSave_Checkbox::changeMaterial() {
 
 void CloudSave_Checkbox::Click() {
   SetChecked(!isCheckedVal);
+  MUI_Sound::Play(isCheckedVal ? UiSound::switchOn : UiSound::switchOff);
   if (callbackWithObject) {
     SendCall(this, Receiver::optional);
   } else {

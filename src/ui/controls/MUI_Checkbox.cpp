@@ -1,6 +1,7 @@
 #include "ui/controls/MUI_Checkbox.h"
 
 #include "graphics/Renderer.h"
+#include "ui/common/MUI_Sound.h"
 #include "ui/scrolling/MUI_ClippedScroll.h"
 
 namespace game {
@@ -46,6 +47,7 @@ void MUI_Checkbox::Click() {
     MUI_data::Switch(stateNum);
   }
   UpdateLook();
+  MUI_Sound::Play(IsChecked() ? UiSound::switchOn : UiSound::switchOff);
   SendCall(IsChecked());
 }
 

@@ -2,6 +2,7 @@
 
 #include "graphics/Renderer.h"
 #include "ui/common/MUI_Input.h"
+#include "ui/common/MUI_Sound.h"
 #include "ui/controls/SliderTrack.h"
 #include "ui/scrolling/MUI_ClippedScroll.h"
 
@@ -43,7 +44,10 @@ float MUI_Slider::GetVal() const {
 }
 
 void MUI_Slider::SetVal(float v) {
+  constexpr float kSteps = 10;
+  const float before = GetVal();
   Store(v);
+  if (std::floor(before * kSteps) != std::floor(GetVal() * kSteps)) MUI_Sound::Play(UiSound::slide);
   valChangedCallback(*this, GetVal());
 }
 

@@ -1,9 +1,12 @@
 #include "ui/game/Message.h"
 
 #include "core/services/MUI_data.h"
+#include "core/services/Trl.h"
 #include "graphics/Text3D.h"
+#include "logic/campaigns/DialogueScript.h"
 #include "scene/Time.h"
 #include "scenery/light/Weather.h"
+#include "ui/common/MUI_Sound.h"
 
 namespace game {
 
@@ -34,6 +37,13 @@ void Message::Show(const std::string& t, float delay) {
   hint.updateBkg = true;
 }
 
+void Message::Remark(const std::string& key) {
+  constexpr float kSecondsToRead = 3;
+  const std::vector<DialogueScript::Line> lines = DialogueScript::Read(Trl::Get(key));
+  Show(lines.empty() ? Trl::Get(key) : lines.front().body, kSecondsToRead);
+  if (inst && inst->text) inst->text->SetColor(Color());  // indoors it is never night
+}
+
 void Message::Hide() {
   if (!inst) return;
   inst->time = Time::Now() + 100000;
@@ -55,7 +65,9 @@ void Message::ShowMapTutorial() {
 
 void Message::OnLateFrame() {
   if (updateBkg) FitPlate();
-  if (time < Time::Now()) Hide();
+  if (time >= Time::Now()) return;
+  Hide();
+  MUI_Sound::Play(UiSound::close);
 }
 
 void Message::FitPlate() {

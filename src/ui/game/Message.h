@@ -1,4 +1,4 @@
-// The hint bubble of the flight: a text on a plate that fits it, shown for a while.
+// The hint bubble of flight and base: a text on a plate that fits it, shown for a while.
 #pragma once
 
 #include "ui/common/Common.h"
@@ -11,6 +11,7 @@ class Message : public Behaviour {
  public:
   static void Show(const std::string& t) { Show(t, 10000); }
   static void Show(const std::string& t, float delay);  // seconds of game time
+  static void Remark(const std::string& key);           // what a speaker says in passing, without waiting for an answer
   static void Hide();
   static bool IsVisible();
   static void RepaintBkg();

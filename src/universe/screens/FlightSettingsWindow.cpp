@@ -12,6 +12,7 @@
 #include "mission/sound/Radio.h"
 #include "state/player/Player.h"
 #include "ui/buttons/MUI_click_Effect.h"
+#include "ui/common/MUI_Sound.h"
 #include "ui/common/Show.h"
 #include "ui/controls/MUI_Slider.h"
 #include "universe/docking/DockingPayment.h"
@@ -110,7 +111,7 @@ Routine FlightSettingsWindow::TryJump() {
   if (plan.thrustTime > maxThrustTime) {
     // The message asks for less thrust, and the whole map may lie between the pad's selection and the slider.
     if (auto* const pad = Object().GetUpwards<ControllerSelectionWindow>()) pad->SelectObject(thrustSlider.Get());
-    Dialogue::Show("tD_NotEnougtFuel");
+    Dialogue::Refuse("tD_NotEnougtFuel");
     co_return;
   }
   if (const int risk = plan.GetPirateRisk(); risk > 0) {
@@ -127,6 +128,7 @@ Routine FlightSettingsWindow::TryJump() {
   DockingTrigger::ClearInstance();
   Radio::Stop();
   if (distance < kShortHop) Pirates::DontIntercept();
+  MUI_Sound::Play(UiSound::jump);
   JumpManager::Jump(plan.flightTime);
 }
 

@@ -14,6 +14,7 @@
 #include "online/screens/WindowLeaderboard.h"
 #include "physics/Collider.h"
 #include "ui/buttons/MUI_click_Effect.h"
+#include "ui/common/MUI_Sound.h"
 #include "ui/game/ClickGameExit.h"
 #include "ui/help/WindowHelperButton.h"
 #include "ui/visibility/MUI_HideObjectsWhenVisible.h"
@@ -71,9 +72,11 @@ void BuildBaseMenu(BaseScreens& base, Camera& camera) {
   const auto leadTo = [&screen](SceneObject& target) {
     return Press(&screen.Object(), SwitchScreens(screen.Object(), target));
   };
-  Build::Tile(tiles[0], {"tUI_Settings", "window/settings"}, leadTo(BuildBaseSettings(camera, hangar)));
+  Build::Tile(tiles[0], {"tUI_Settings", "window/settings"}, leadTo(BuildBaseSettings(camera, hangar))).SoundNumClick =
+      int(UiSound::open);
   Build::Tile(tiles[1], {"tUI_Controls", "window/gamepad"},
-              leadTo(InPlaceOf(hangar, ControlsHelpWindow::Create(camera).Object())));
+              leadTo(InPlaceOf(hangar, ControlsHelpWindow::Create(camera).Object())))
+      .SoundNumClick = int(UiSound::open);
   Build::Tile(tiles[2], {"tUI_HideDisplay", "window/hide"}, leadTo(HiddenUIWindow::Create(camera, {hangar}).Object()));
   SceneObject& help = Build::Tile(tiles[3], {"tUI_Help", "window/help"}, BaseScreens::Close(screen)).Object();
   help.Add<WindowHelperButton>().target = BuildHangarHelp(base, camera);

@@ -83,9 +83,10 @@ SceneObject& BuildMountWindow(const Area& column) {
   tag.textName = face.name;
   tag.textAmount = face.second;
   tag.textDamage = face.damage;
-  const auto [button, price] = hangar::BuildPricedButton(face.button, {"tUI_Mount"}, {tag, "MountCannon"});
-  tag.mountButton = button;
-  tag.mountPrice = price;
+  const auto mount = hangar::BuildPricedButton(face.button, {"tUI_Mount"}, {tag, "MountCannon"});
+  hangar::SetSound(mount, UiSound::install);
+  tag.mountButton = mount.button;
+  tag.mountPrice = mount.price;
   tag.textMounted = Build::Spot(face.button, "Mounted");
   Area mounted(*tag.textMounted, face.button.Size());
   Build::Label(mounted.Bottom(0.4f, 0), "tUI_Mounted", {Letters::label, Tone::success, true, Build::kMiddle});
@@ -109,9 +110,10 @@ SceneObject& BuildAmmoWindow(const Area& column) {
   tag.textDescription = face.second;
   tag.textDescription->format.color = Build::ColourOf(Tone::information);
   tag.textDamage = face.damage;
-  const auto [button, price] = hangar::BuildPricedButton(face.button, {"tUI_Load"}, {tag, "Reload"});
-  tag.reloadButton = button;
-  tag.reloadPrice = price;
+  const auto load = hangar::BuildPricedButton(face.button, {"tUI_Load"}, {tag, "Reload"});
+  hangar::SetSound(load, UiSound::buy);
+  tag.reloadButton = load.button;
+  tag.reloadPrice = load.price;
 
   auto& shop = window.object.Add<AmmoShop>();
   shop.tagTemplate = tag;
@@ -178,7 +180,7 @@ LowerLine Divide(Area line, bool isNarrow) {
 // With nothing on offer the first tab is faint, and says so.
 void BuildShopTabs(ShipsPage& page, const Area& place) {
   page.tabs = Build::Tabs(place, {"tUI_ShipShop", "tUI_SellShip"}, {&page, &ShipsPage::ShowTab});
-  const Press refusal(&page, [] { Dialogue::Show("tD_NoShipsForSale"); });
+  const Press refusal(&page, [] { Dialogue::Refuse("tD_NoShipsForSale"); });
   auto& choice = page.Object().Add<ShipShopButton>();
   choice.button = page.tabs->Object().Child(0);
   choice.buttonDisabled = Build::Button(place.Columns(2)[0], {"tUI_ShipShop"}, refusal).Object();

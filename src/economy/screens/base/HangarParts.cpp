@@ -59,6 +59,10 @@ PricedButton BuildPricedButton(const Area& area, const Face& face, const Press& 
   return {button, Build::Label(below, "", {digits, isMain ? Tone::onAccent : Tone::accent, true, Build::kMiddle})};
 }
 
+void SetSound(const PricedButton& button, UiSound sound) {
+  button.button->Get<MUI_click_Effect>()->SoundNumClick = int(sound);
+}
+
 Area BuildTouchArea(const Area& area, std::string_view name, const Press& press) {
   SceneObject& object = Build::Spot(area, name);
   parts::Touchable(object, area.Size());

@@ -2,6 +2,7 @@
 #pragma once
 
 #include "ui/builders/Build.h"
+#include "ui/common/MUI_Sound.h"
 
 namespace game {
 
@@ -18,6 +19,7 @@ struct PricedButton {
   Ref<Text3D> price;
 };
 PricedButton BuildPricedButton(const Area& area, const Face& face, const Press& press, Letters size = Letters::row);
+void SetSound(const PricedButton& button, UiSound sound);  // of a click that pays at once
 
 // Takes taps and the pad's selection, but is not drawn. The area is that of its object.
 Area BuildTouchArea(const Area& area, std::string_view name, const Press& press);

@@ -3,9 +3,9 @@
 #include "combat/weapons/Weapons.h"
 #include "economy/hangar/CardList.h"
 #include "economy/hangar/PlayerShipsInBase.h"
-#include "economy/hangar/Wording.h"
 #include "economy/screens/hangar/CannonTag.h"
 #include "economy/stations/FactoryManager.h"
+#include "economy/trade/AskedPrice.h"
 #include "economy/trade/GoldManager.h"
 #include "graphics/MeshRenderer.h"
 #include "graphics/Text3D.h"
@@ -53,7 +53,7 @@ void CannonToMountTag::Setup(Cannon& c, HardPoint& h) {
   Show(mountButton, !isMounted);
   Show(textMounted, isMounted);
   CardList::MarkCard(frame, isMounted);
-  Write(mountPrice, wording::Price(GetMountPrice(c)));
+  AskedPrice::Show(mountPrice, GetMountPrice(c));
 }
 
 void CannonToMountTag::UpdateInfoWindow() {
@@ -65,7 +65,7 @@ void CannonToMountTag::MountCannon() {
   Weapons* const weapons = hardPoint ? hardPoint->Object().GetUpwards<Weapons>() : nullptr;
   if (!cannon || !weapons || hardPoint->IsActiveCannon(cannon.Get())) return;
   if (!FactoryManager::IsFactoryInFleet(eFactory::shipyard, FleetManager::GetFleetByID(Player::GetDockFleetID())))
-    return Dialogue::Show("tNoShipyardNoMount");
+    return Dialogue::Refuse("tNoShipyardNoMount");
   GoldManager::TryToPay(GetMountPrice(*cannon));
   if (GoldManager::PaymentFailed()) return;
   // Through the ship's weapons, which then stand in the order in which the record lists their ammunition.

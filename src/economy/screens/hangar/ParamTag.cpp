@@ -8,6 +8,7 @@
 #include "economy/hangar/RefuelAll.h"
 #include "economy/hangar/Wording.h"
 #include "economy/stations/FactoryManager.h"
+#include "economy/trade/AskedPrice.h"
 #include "economy/trade/GoldManager.h"
 #include "flight/ship/PlaneBody.h"
 #include "graphics/Renderer.h"
@@ -16,8 +17,10 @@
 #include "mission/dialogue/Question.h"
 #include "state/player/Player.h"
 #include "state/player/Skills.h"
+#include "ui/common/MUI_Sound.h"
 #include "ui/common/Show.h"
 #include "ui/controls/Progressbar.h"
+#include "ui/game/Message.h"
 #include "ui/services/Accent.h"
 #include "ui/services/Theme.h"
 #include "universe/fleets/FleetManager.h"
@@ -118,9 +121,9 @@ void ParamTag::PrintButtons(bool isPresent) {
   Show(upgradeButton, isPresent && !isFull && !repairs);
   Show(repairButton, repairs);
   Show(refuelButton, param == eShipParam::fuel && service > 0);
-  Write(upgradePrice, wording::Price(GetUpgradePrice()));
-  Write(repairPrice, wording::Price(service));
-  Write(refuelPrice, wording::Price(service));
+  AskedPrice::Show(upgradePrice, GetUpgradePrice());
+  AskedPrice::Show(repairPrice, service, "", AskedPrice::kLoan);
+  AskedPrice::Show(refuelPrice, service, "", AskedPrice::kLoan);
   if (!textState) return;
   textState->format.color = isPresent ? Theme::Get().colours.success : Theme::Get().colours.secondText;
   Write(textState, !isPresent ? Trl::Get("tNotMounted") : isFull && !repairs ? Trl::Get("tFullyUpgraded") : "");
@@ -140,7 +143,7 @@ int ParamTag::GetUpgradePrice() const {
 void ParamTag::Upgrade() {
   if (!plane || !plane->CanUpgrade(param)) return;
   if (!FactoryManager::IsFactoryInFleet(eFactory::shipyard, FleetManager::GetFleetByID(Player::GetDockFleetID())))
-    return Dialogue::Show("tD_NoShipyardNoUpgrade");
+    return Dialogue::Refuse("tD_NoShipyardNoUpgrade");
   GoldManager::TryToPay(GetUpgradePrice());
   if (GoldManager::PaymentFailed()) return;
   plane->AddUpgrade(param);
@@ -180,9 +183,10 @@ Routine ParamTag::Service() {
     if (!takesLoan) co_return;
   }
   GoldManager::Pay(price + shortfall);
+  MUI_Sound::Play(UiSound::buy);
   if (param == eShipParam::HP) {
     ship->FinishRepair();
-    Dialogue::Show("tD_G_Ship_Repaired");
+    Message::Remark("tD_G_Ship_Repaired");
   } else {
     ship->missingFuel = 0;
   }

@@ -9,6 +9,7 @@
 #include "state/nations/Reputation.h"
 #include "state/player/Player.h"
 #include "state/player/PlayerShip.h"
+#include "ui/common/MUI_Sound.h"
 #include "ui/common/Show.h"
 #include "ui/services/Accent.h"
 #include "universe/fleets/Fleet.h"
@@ -33,7 +34,7 @@ void SellCurrentShip::Print() {
 
 void SellCurrentShip::Click() {
   if (Dialogue::IsVisible()) return;
-  if (Player::GetShipsInCurrentBaseCount() <= 1) return Dialogue::Show("tD_SellLastShip");
+  if (Player::GetShipsInCurrentBaseCount() <= 1) return Dialogue::Refuse("tD_SellLastShip");
   Print();
   if (ship) Run(AskAndSell(ship, price));
 }
@@ -58,6 +59,7 @@ Routine SellCurrentShip::AskAndSell(PlayerShipPtr sold, int offer) {
   PlayerShipsInBase::RefreshPlayerPlane();
   PlayerShipsInBase::SaveGameNow();
   Dialogue::Show("tD_ShipSold");
+  MUI_Sound::Play(UiSound::reward);
   Show(ourWindow, false);
   Show(windowAfterSell, true);
 }

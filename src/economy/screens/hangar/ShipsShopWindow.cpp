@@ -3,6 +3,7 @@
 #include "economy/hangar/PlayerShipsInBase.h"
 #include "economy/hangar/Wording.h"
 #include "economy/screens/hangar/ShipCaption.h"
+#include "economy/trade/AskedPrice.h"
 #include "economy/trade/GoldManager.h"
 #include "economy/trade/ShopManager.h"
 #include "flight/ship/PlaneBody.h"
@@ -11,6 +12,7 @@
 #include "state/player/Player.h"
 #include "state/player/PlayerShip.h"
 #include "state/player/Skills.h"
+#include "ui/common/MUI_Sound.h"
 #include "ui/common/Show.h"
 #include "ui/services/Accent.h"
 #include "universe/ships/ShipShopParams.h"
@@ -32,10 +34,29 @@ std::vector<ePlayerShip> ShipsShopWindow::GetOffers() {
 }
 
 void ShipsShopWindow::OnEnable() {
-  ships = GetOffers();
+  const bool areOffersNew = std::exchange(ships, GetOffers()) != ships;
+  const bool areCreditsNew = std::exchange(seenCredits, GoldManager::Get()) != seenCredits;
   if (ships.empty()) return Leave();
-  if (index >= int(ships.size())) index = 0;
+  if (areOffersNew || areCreditsNew) index = FindBestOffer();
   LoadShip();
+}
+
+// With too few credits for any of them, the cheapest one is what to save for.
+int ShipsShopWindow::FindBestOffer() const {
+  const auto rank = [](ePlayerShip id) {
+    const bool isOwned = std::ranges::find(Player::planes, eShip(id), &PlayerShip::shipID) != Player::planes.end();
+    const int price = PriceOf(id);
+    return std::tuple(!isOwned, GoldManager::CanPay(price), GoldManager::CanPay(price) ? price : -price);
+  };
+  return int(std::ranges::max_element(ships, {}, rank) - ships.begin());
+}
+
+int ShipsShopWindow::PriceOf(ePlayerShip id) {
+  constexpr int64_t kHighest = INT32_MAX / 100;  // the percentage comes from a campaign; the skill is another one
+  const ShipShopPtr shop = ShopManager::GetShipShop(Player::GetDockFleetID());
+  const int64_t listPrice = ShipShopParams::ListPriceOf(*ShipsManager::GetPrefab(eShip(id), true));
+  const int64_t asked = listPrice * (shop ? shop->pricePercent : 100) / 100;
+  return Skills::ModifyShipPrice(int(std::clamp<int64_t>(asked, 0, kHighest)));
 }
 
 void ShipsShopWindow::Leave() {
@@ -51,20 +72,18 @@ void ShipsShopWindow::Page(int step) {
 }
 
 void ShipsShopWindow::LoadShip() {
-  const ShipShopPtr shop = ShopManager::GetShipShop(Player::GetDockFleetID());
-  if (!shop || !playerPlanes || ships.empty()) return;
+  if (!playerPlanes || ships.empty()) return;
   const ePlayerShip id = ships[size_t(index)];
   playerPlanes->LoadShopShip(id);
   ShipCaption::PrintInto(textShipName, textShipDetails, fmt::format("{}/{}", index + 1, ships.size()));
-
-  constexpr int64_t kHighest = INT32_MAX / 100;  // the percentage comes from a campaign; the skill is another one
-  const int64_t listPrice = ShipShopParams::ListPriceOf(*ShipsManager::GetPrefab(eShip(id), true));
-  price = Skills::ModifyShipPrice(int(std::clamp<int64_t>(listPrice * shop->pricePercent / 100, 0, kHighest)));
-  Write(textPrice, wording::Price(price));
+  price = PriceOf(id);
+  AskedPrice::Show(textPrice, price);
 }
 
 void ShipsShopWindow::Buy() {
-  if (!ships.empty() && !Dialogue::IsVisible()) Run(AskAndBuy());
+  if (ships.empty() || Dialogue::IsVisible()) return;
+  if (!GoldManager::CanPay(price)) return GoldManager::TryToPay(price);  // it says what is missing
+  Run(AskAndBuy());
 }
 
 Routine ShipsShopWindow::AskAndBuy() {
@@ -83,6 +102,7 @@ Routine ShipsShopWindow::AskAndBuy() {
   PlayerShipsInBase::LoadPlane(bought);
   PlayerShipsInBase::SaveGameNow();
   Dialogue::Show(Trl::GetFormat("tD_BuyShipEnd", name));
+  MUI_Sound::Play(UiSound::buy);
   Leave();
 }
 

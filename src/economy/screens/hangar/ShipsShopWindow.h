@@ -1,4 +1,5 @@
-// Pages through the ships that the station offers, shows each on the stand, and sells it to the player.
+// Pages through the ships that the station offers, shows each on the stand, and sells it to the player. It opens at the
+// dearest one that the player can pay and does not have; it stays where it was left while offers and credits do.
 #pragma once
 
 #include "ui/common/Common.h"
@@ -26,12 +27,15 @@ class ShipsShopWindow : public Behaviour {
   Ref<SceneObject> ourWindow, backToWindow;
 
  private:
+  static int PriceOf(ePlayerShip id);  // at the present station
+  int FindBestOffer() const;
   void Page(int step);
   Routine AskAndBuy();
   void Leave();
 
   int index = 0;
   int price = 0;
+  int seenCredits = 0;  // when it was opened last
   std::vector<ePlayerShip> ships;
 };
 

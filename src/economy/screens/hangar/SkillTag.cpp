@@ -4,6 +4,7 @@
 #include "economy/hangar/Wording.h"
 #include "mission/dialogue/Dialogue.h"
 #include "mission/dialogue/Question.h"
+#include "ui/common/MUI_Sound.h"
 #include "ui/controls/Progressbar.h"
 
 namespace game {
@@ -54,6 +55,7 @@ Routine SkillTag::Explain() {
   busy = false;
   if (!isAgreed) co_return;
   Skills::Upgrade(skill);
+  MUI_Sound::Play(UiSound::upgrade);
   Print();
   PlayerShipsInBase::PrintState();  // prices depend on skills
   PlayerShipsInBase::SaveGameNow();

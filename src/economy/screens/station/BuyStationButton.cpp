@@ -3,13 +3,14 @@
 #include "core/services/DevLog.h"
 #include "core/services/SceneName.h"
 #include "core/services/Trl.h"
-#include "economy/hangar/Wording.h"
 #include "economy/stations/StationsForSell.h"
+#include "economy/trade/AskedPrice.h"
 #include "economy/trade/GoldManager.h"
 #include "mission/dialogue/Dialogue.h"
 #include "mission/dialogue/Question.h"
 #include "scene/Scenes.h"
 #include "state/player/Player.h"
+#include "ui/common/MUI_Sound.h"
 #include "ui/common/Show.h"
 #include "ui/services/Accent.h"
 #include "universe/fleets/Fleet.h"
@@ -24,7 +25,7 @@ BEHAVIOUR_TABLE(BuyStationButton) {
 void BuyStationButton::OnStart() {
   const std::string id = Player::GetDockFleetID();
   if (StationsForSell::Contains(id)) {
-    Write(priceText, wording::Price(StationsForSell::GetPrice(id)));
+    AskedPrice::Show(priceText, StationsForSell::GetPrice(id));
     return SceneObject::Destroy(hideFrame.Get());
   }
   SceneObject::Destroy(&Object());
@@ -32,7 +33,11 @@ void BuyStationButton::OnStart() {
 }
 
 void BuyStationButton::Click() {
-  if (!busy && StationsForSell::Contains(Player::GetDockFleetID())) Run(Buy());
+  const std::string id = Player::GetDockFleetID();
+  if (busy || !StationsForSell::Contains(id)) return;
+  const int price = StationsForSell::GetPrice(id);
+  if (!GoldManager::CanPay(price)) return GoldManager::TryToPay(price);  // it says what is missing
+  Run(Buy());
 }
 
 Routine BuyStationButton::Buy() {
@@ -52,6 +57,7 @@ Routine BuyStationButton::Buy() {
   DevLog::Log("Game: BuyStation->Save");
   Player::Save();
   Dialogue::Show("tD_StationForSell_Finished");
+  MUI_Sound::Play(UiSound::buy);
   while (Dialogue::IsVisible()) co_await engine::NextFrame();
   engine::Scenes::Load(SceneName::base);
 }

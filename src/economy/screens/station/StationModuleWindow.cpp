@@ -12,6 +12,7 @@
 #include "mission/dialogue/Dialogue.h"
 #include "scene/Scenes.h"
 #include "state/player/Player.h"
+#include "ui/common/MUI_Sound.h"
 #include "ui/common/Show.h"
 #include "universe/fleets/Fleet.h"
 #include "universe/fleets/FleetManager.h"
@@ -66,9 +67,9 @@ void StationModuleWindow::OnDisable() {
 void StationModuleWindow::Build() {
   const FleetPtr station = FleetManager::GetFleetByID(Player::GetDockFleetID());
   if (isBuilt || factory == eFactory::num || !station || !station->IsPlayerFleet()) return;
-  if (station->IsFull()) return Dialogue::Show("tD_StationFull");
+  if (station->IsFull()) return Dialogue::Refuse("tD_StationFull");
   Shop& shop = *ShopManager::AddShop(station->id);
-  if (shop.GetNum(eWare::ship_parts) < price) return Dialogue::Show("tNotEnoughParts");
+  if (shop.GetNum(eWare::ship_parts) < price) return Dialogue::Refuse("tNotEnoughParts");
   shop.Add(eWare::ship_parts, -price);
   station->AddShips(ship, 1, 0);
   isBuilt = true;
@@ -79,6 +80,7 @@ void StationModuleWindow::Build() {
 
 Routine StationModuleWindow::ShowNewModule() {
   Dialogue::Show("tD_ModuleConstructed");
+  MUI_Sound::Play(UiSound::install);
   while (Dialogue::IsVisible()) co_await engine::NextFrame();
   engine::Scenes::Load(SceneName::base);
 }

@@ -11,6 +11,8 @@
 #include "graphics/MeshRenderer.h"
 #include "graphics/Text3D.h"
 #include "ui/buttons/MUI_click_Effect.h"
+#include "ui/buttons/RepeatWhileHeld.h"
+#include "ui/common/MUI_Sound.h"
 #include "ui/layout/SlicedMesh.h"
 
 namespace game {
@@ -89,6 +91,8 @@ TransactionWindow::Button BuildDealButton(const Area& place, const std::string& 
   MUI_click_Effect& button =
       Build::Button(place, {.text = {}, .look = isMain ? FrameLook::accent : FrameLook::normal}, press);
   button.Object().SetName(isMain ? "Deal" : "Reverse deal");
+  button.SoundNumClick = int(UiSound::buy);
+  button.Object().Add<RepeatWhileHeld>();
   const Tone tone = isMain ? Tone::onAccent : Tone::text;
   Area inside = Area(button.Object(), place.Size()).Inside(0.16f);
   Build::Icon(inside.Left(0.48f), arrow, tone);

@@ -2,11 +2,11 @@
 
 #include "base/Numbers.h"
 #include "economy/trade/Ware.h"
-#include "editor/inspectors/framework/RepeatWhileHeld.h"
 #include "editor/inspectors/lists/Pickers.h"
 #include "graphics/MeshRenderer.h"
 #include "graphics/Text3D.h"
 #include "ui/buttons/MUI_click_Effect.h"
+#include "ui/buttons/RepeatWhileHeld.h"
 #include "ui/common/IconAtlas.h"
 #include "ui/scrolling/MUI_ClippedScroll.h"
 #include "ui/windows/WindowItem.h"
