@@ -11,10 +11,10 @@ namespace game {
 namespace {
 
 // One line each, so that six of them are seen together.
-void PrintEntry(Area& list, const std::string& icon, const std::string& text, Tone tone) {
+void PrintEntry(Area& list, const std::string& icon, const std::string& text, Tone tone, bool bold = false) {
   Area row = list.Top(QuestLogWindow::kLineHeight, 0);
   Build::Icon(row.Left(0.3f, 0.1f), icon, tone == Tone::text ? Tone::second : tone);
-  Build::Label(row, text, {Letters::label, tone});
+  Build::Label(row, text, {Letters::label, tone, bold});
 }
 
 }  // namespace
@@ -38,12 +38,13 @@ void QuestLogWindow::Rebuild() {
   const Build::List view = Build::ScrollList(JobPieces::Renew(lines, Area(Object(), size), "Lines"));
   Area list = view.content;
   const float room = list.Height();
-  for (const std::string& objective : QuestLog::GetObjectives())
-    PrintEntry(list, "window/minus", objective, Tone::text);
+  const std::vector<std::string> objectives = QuestLog::GetObjectives();
+  for (const std::string& objective : objectives)
+    PrintEntry(list, "window/minus", objective, Tone::text, &objective == &objectives.back());
   if (const IQuestPtr job = Quest::GetCurrentQuest()) PrintEntry(list, "map/job", job->GetQuestLog(), Tone::accent);
   if (TransportLines::HasPirates()) PrintEntry(list, "window/warning", "tTransportLog", Tone::danger);
   if (list.Height() == room && Quest::IsEnabled()) Build::Paragraph(list, "tQuestLogEmpty", {.tone = Tone::second});
-  view.view->ScrollToBottom();  // the newest ones stand there
+  view.view->ScrollToBottom();  // the newest ones, which matter now, stand there
 }
 
 }  // namespace game
