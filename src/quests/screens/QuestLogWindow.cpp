@@ -1,5 +1,6 @@
 #include "quests/screens/QuestLogWindow.h"
 
+#include "core/services/Trl.h"
 #include "economy/stations/TransportLines.h"
 #include "graphics/Text3D.h"
 #include "quests/jobs/Quest.h"
@@ -10,11 +11,16 @@
 namespace game {
 namespace {
 
-// One line each, so that six of them are seen together.
+// One line each, so that six of them are seen together. Only what would be too small to read takes two.
 void PrintEntry(Area& list, const std::string& icon, const std::string& text, Tone tone, bool bold = false) {
-  Area row = list.Top(QuestLogWindow::kLineHeight, 0);
-  Build::Icon(row.Left(0.3f, 0.1f), icon, tone == Tone::text ? Tone::second : tone);
-  Build::Label(row, text, {Letters::label, tone, bold});
+  constexpr float kSign = 0.3f, kGap = 0.1f, kSmallest = 0.8f;
+  const float width = JobPieces::WidthOf(Trl::Get(text), Theme::Get().texts.label);
+  const bool isLong = width * kSmallest > list.Width() - kSign - kGap;
+  Area row = list.Top(QuestLogWindow::kLineHeight * (isLong ? 2 : 1), 0);
+  Build::Icon(row.Left(kSign, kGap).At({0, 1}, {kSign, QuestLogWindow::kLineHeight}), icon,
+              tone == Tone::text ? Tone::second : tone);
+  const Writing writing{Letters::label, tone, bold};
+  isLong ? Build::Paragraph(row, text, writing) : Build::Label(row, text, writing);
 }
 
 }  // namespace
