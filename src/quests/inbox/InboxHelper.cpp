@@ -1,7 +1,6 @@
 #include "quests/inbox/InboxHelper.h"
 
 #include "base/Random.h"
-#include "core/services/Labelled.h"
 #include "economy/trade/Credits.h"
 #include "economy/trade/TradingHelper.h"
 #include "quests/inbox/Inbox.h"
@@ -15,7 +14,7 @@ namespace {
 using Kind = InboxMessage::eType;
 
 std::string HeadLine(const std::string& labelKey, const std::string& value, const char* colour = "white") {
-  return Labelled(labelKey, fmt::format("<color={}>{}</color>", colour, value)) + "\n";
+  return fmt::format("{}: <color={}>{}</color>\n", Trl::Get(labelKey), colour, value);
 }
 
 std::string LetterHead(const std::string& from, const std::string& subject) {
@@ -40,7 +39,7 @@ void InboxHelper::AddQuest(const IQuest& q) {
   const std::string from =
       CorporateStory::HasActiveQuest() ? CorporateStory::GetCharacterName() : Nations::GetName(q.GetNation());
   const std::string head = LetterHead(from, q.GetTitle()) + HeadLine("tJobState", Trl::Get("tStateActive"), "#77FF7A") +
-                           Labelled("tReward", Credits(q.GetReward())) + "\n";
+                           Trl::Get("tReward") + ": " + Credits(q.GetReward()) + "\n";
   Inbox::Add({Kind::currentJob, FormatTitle(from, q.GetTitle()), head + "\n" + q.GetDescription()});
   Inbox::RemoveMessagesOfType(Kind::corpo);
 }
