@@ -197,7 +197,8 @@ TEST(Leaderboard, IsOpenToAPlayerWhoseAccountIsGone) {
   OpenLeaderboard(game);
   EXPECT_TRUE(game.Find("Ada") && game.Says("tCommunityLeaderboardPlayerInfoNotLogged"));
   EXPECT_THAT(game.Errors(), IsEmpty());
-  game.Start("menu");
+  for (int i = 0; i < 3; ++i) game.Do("Close");
+  EXPECT_TRUE(game.Says("tCloudNotLoggedInInfo"));
   game.OpenCloud();
   EXPECT_TRUE(game.Says("tCloudErrorUnknownAccount"));
   game.Do(Trl::Get("tCloudButtonRegister"));

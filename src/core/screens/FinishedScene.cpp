@@ -1,32 +1,24 @@
 #include "core/screens/FinishedScene.h"
 
 #include "core/flow/MUI_click_LoadScene_Fade.h"
+#include "core/screens/FinalScore.h"
 #include "core/screens/GameSummary.h"
 #include "core/screens/SceneFrame.h"
 #include "core/services/SceneName.h"
-#include "core/services/Trl.h"
 #include "graphics/Text3D.h"
-#include "logic/campaigns/Campaign.h"
-#include "logic/runtime/LogicManager.h"
 #include "scenery/space/SpaceBackdrop.h"
 #include "state/player/Player.h"
 #include "ui/buttons/MUI_backButton.h"
 #include "ui/buttons/MUI_click_Effect.h"
-#include "ui/common/Show.h"
 #include "ui/game/ClickGameExit.h"
-#include "ui/services/Accent.h"
 
 namespace game {
 
 void BuildFinishedScene() {
   Camera& camera = BeginScene(eMusic::intro);
-  if (LogicManager::IsEndDue()) {
-    LogicManager::SetEndIsDue(false);
-    Player::Save();
-  }
   BuildSpaceBackdrop({.view = SpaceBackdropOptions::View::intro});
   const Area screen = Build::Screen(camera, "The end");
-  Area window = Build::Window(screen, {10.5f, 5.2f}, "tUI_TheEnd");
+  Area window = Build::Window(screen, {10.5f, 5.9f}, "tUI_TheEnd");
   Area buttons = window.Bottom(1.28f, 0.3f);
   Build::MainButton(buttons.Right(4), {"tUI_GoOn", "window/play"},
                     {&screen.Object(), [] {
@@ -38,10 +30,7 @@ void BuildFinishedScene() {
       .Object()
       .Add<MUI_backButton>();
   Build::Label(window.Top(0.5f, 0.2f), "", {Letters::row, Tone::accent}).Object().Add<GameSummary>();
-  if (Campaign::HasLeaderboard()) {
-    const std::string score = Trl::Get("tCampaignFinalScore") + "  " + Accent(Player::GetScore());
-    Write(Build::Label(window.Bottom(0.5f, 0.2f), "", {Letters::row}), score);
-  }
+  Build::Label(window.Bottom(0.5f, 0.2f), "").Object().Add<FinalScore>();
   Build::Paragraph(window, "tUI_TheEndInfo");
   EndScene(camera);
 }

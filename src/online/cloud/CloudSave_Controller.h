@@ -28,6 +28,7 @@ class CloudSave_Controller : public CloudSave_CoroutineCallback {
   static void TrySendDeletedSave();
   static void ResetLastSendTime();
   static bool WillOpenCloudStorageScene();
+  void ShowWhoIsLoggedIn();  // on the main menu's status line
 
   // For the screens.
   void SetLastStoreTime();
@@ -83,7 +84,6 @@ class CloudSave_Controller : public CloudSave_CoroutineCallback {
  private:
   void OnInfoMessage(const std::string& first, const std::string& second, bool warning) override;
   void OnSceneLoaded();
-  void ShowWhoIsLoggedIn();
   void StartBackgroundLogin();
   void StartBackgroundStore(CloudSave_Saves saves);
   void FinishLogin(const CloudSave_ServerCoroutine_Login& login);

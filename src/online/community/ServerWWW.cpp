@@ -5,6 +5,7 @@
 #include "base/Log.h"
 #include "base/Random.h"
 #include "base/Text.h"
+#include "online/cloud/CloudSave_Controller.h"
 #include "online/cloud/CloudSave_GameInterface.h"
 #include "online/cloud/CloudSave_UserSession.h"
 #include "online/cloud/ServerForm.h"
@@ -210,6 +211,7 @@ Routine ServerWWW::Send() {
 // Without an account one sees a leaderboard, but nothing else.
 void ServerWWW::GoOnWithout(const std::string& sessionEmail) {
   Session::EndOf(sessionEmail);
+  CloudSave_Controller::Instance().ShowWhoIsLoggedIn();
   if (action != kLeaderboardAction) return Fail(ServerWWWErrorCode::CloudSaveNotLoggedIn);
   forceCloudSaveLogged = false;
   std::ranges::find(parameters, kIncludePlayer, &engine::HttpFields::value_type::first)->second = "0";
