@@ -121,15 +121,17 @@ TEST(LogicManager, WhoeverSpeaksFirstIsHeardFirst) {
   engine::Scenes::Register("base", [] { BuildDialogue(Build::UiCamera()); });
   game.Start("base");
   PlayStory(R"({"t":0,"n":[1],"i":34,"s":"|460;"},{"t":1,"n":[2],"i":8,"s":"5;2"},{"t":0,"n":[3],"i":15,"s":"5"},)"
-            R"({"t":0,"n":[4],"i":62},{"t":0,"i":15,"s":"6"})",
+            R"({"t":0,"n":[4],"i":64},{"t":0,"i":15,"s":"6"})",
             "5@Thank you, courier.|6@Go on, then.");
   LogicManager::StepLogic();
   Dialogue::Show("The job is done.");
   Player::planes[0]->missingFuel = 50;
   GoldManager::Add(6);
   LogicManager::StepLogic();
+  // The mechanic tells at once of all that he did.
   for (const char* words : {"The job is done.", "Thank you, courier.", "Tanks full", "Go on, then."}) {
     EXPECT_TRUE(game.StepUntil([&] { return game.Shows(words); }, 1)) << words;
+    EXPECT_EQ(game.Shows("racks are full"), game.Shows("Tanks full"));
     Dialogue::Close();
   }
 }

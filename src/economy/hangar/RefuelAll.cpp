@@ -6,16 +6,6 @@
 #include "state/player/PlayerShip.h"
 
 namespace game {
-namespace {
-
-constexpr const char* kRefueled = "tD_G_Ship_Refueled";
-
-void Refuel() {
-  for (const PlayerShipPtr& ship : Player::GetShipsInCurrentBase()) ship->missingFuel = 0;
-  PlayerShipsInBase::RefreshPlayerPlane();
-}
-
-}  // namespace
 
 BEHAVIOUR_TABLE(RefuelAll) {
   table.Operation<&RefuelAll::RefuelNow>("Click");
@@ -32,10 +22,15 @@ int RefuelAll::GetFuelCost(int fuel) {
   return Player::IsDockedOnPlayerFleet() ? fuel / 12 + 2 : fuel / 7 + 5;
 }
 
-void RefuelAll::RefuelAllForFree() {
+bool RefuelAll::Refuel() {
   const bool wasMissing = GetMissingFuelInAllships() > 0;
-  Refuel();
-  if (wasMissing) Dialogue::Show(kRefueled);
+  for (const PlayerShipPtr& ship : Player::GetShipsInCurrentBase()) ship->missingFuel = 0;
+  PlayerShipsInBase::RefreshPlayerPlane();
+  return wasMissing;
+}
+
+void RefuelAll::RefuelAllForFree() {
+  if (Refuel()) Dialogue::Show(kRefueled);
 }
 
 const char* RefuelAll::Serve() {

@@ -9,6 +9,9 @@ class RefuelAll : public StationService {
   BEHAVIOUR(RefuelAll, StationService)
 
  public:
+  static constexpr const char* kRefueled = "tD_G_Ship_Refueled";
+
+  static bool Refuel();            // without a word; false: it was not needed
   static void RefuelAllForFree();  // and says so
   static int GetMissingFuelInAllships();
   static int GetFuelCost(int fuel);

@@ -6,16 +6,6 @@
 #include "state/player/PlayerShip.h"
 
 namespace game {
-namespace {
-
-constexpr const char* kRearmed = "tD_G_Ship_Reloaded";
-
-void Reload() {
-  for (const PlayerShipPtr& ship : Player::GetShipsInCurrentBase()) ship->ReloadAll();
-  PlayerShipsInBase::RefreshPlayerPlane();
-}
-
-}  // namespace
 
 BEHAVIOUR_TABLE(ReloadAmmo) {
   table.Operation<&ReloadAmmo::ReloadAll>("Click");
@@ -25,6 +15,11 @@ int ReloadAmmo::MissingAllAmmoCost() {
   int sum = 0;
   for (const PlayerShipPtr& ship : Player::GetShipsInCurrentBase()) sum += ship->GetFullReloadPrice();
   return sum;
+}
+
+void ReloadAmmo::Reload() {
+  for (const PlayerShipPtr& ship : Player::GetShipsInCurrentBase()) ship->ReloadAll();
+  PlayerShipsInBase::RefreshPlayerPlane();
 }
 
 void ReloadAmmo::ReloadAllForFree() {

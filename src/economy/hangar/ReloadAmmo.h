@@ -9,6 +9,9 @@ class ReloadAmmo : public StationService {
   BEHAVIOUR(ReloadAmmo, StationService)
 
  public:
+  static constexpr const char* kRearmed = "tD_G_Ship_Reloaded";
+
+  static void Reload();            // without a word
   static void ReloadAllForFree();  // and says so
   static int MissingAllAmmoCost();
   static bool NeedRelad() { return MissingAllAmmoCost() > 0; }

@@ -6,18 +6,6 @@
 #include "state/player/PlayerShip.h"
 
 namespace game {
-namespace {
-
-constexpr const char* kRepaired = "tD_G_Ship_Repaired";
-
-bool Repair() {
-  bool wasDamaged = false;
-  for (const PlayerShipPtr& ship : Player::GetShipsInCurrentBase()) wasDamaged |= ship->FinishRepair();
-  PlayerShipsInBase::RefreshPlayerPlane();
-  return wasDamaged;
-}
-
-}  // namespace
 
 BEHAVIOUR_TABLE(RepairAll) {
   table.Operation<&RepairAll::RepairNow>("Click");
@@ -27,6 +15,13 @@ int RepairAll::GetRepairCost() {
   int sum = 0;
   for (const PlayerShipPtr& ship : Player::GetShipsInCurrentBase()) sum += ship->GetRepairCost();
   return sum;
+}
+
+bool RepairAll::Repair() {
+  bool wasDamaged = false;
+  for (const PlayerShipPtr& ship : Player::GetShipsInCurrentBase()) wasDamaged |= ship->FinishRepair();
+  PlayerShipsInBase::RefreshPlayerPlane();
+  return wasDamaged;
 }
 
 void RepairAll::RepairAllForFree() {

@@ -9,6 +9,9 @@ class RepairAll : public StationService {
   BEHAVIOUR(RepairAll, StationService)
 
  public:
+  static constexpr const char* kRepaired = "tD_G_Ship_Repaired";
+
+  static bool Repair();            // without a word; false: it was not needed
   static void RepairAllForFree();  // and says so
   static int GetRepairCost();
 

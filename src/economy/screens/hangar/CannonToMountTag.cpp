@@ -1,6 +1,7 @@
 #include "economy/screens/hangar/CannonToMountTag.h"
 
 #include "combat/weapons/Weapons.h"
+#include "core/services/Trl.h"
 #include "economy/hangar/CardList.h"
 #include "economy/hangar/PlayerShipsInBase.h"
 #include "economy/screens/hangar/CannonTag.h"

@@ -2,11 +2,14 @@
 
 #include "core/flow/MUI_click_LoadScene_Fade.h"
 #include "core/services/SceneName.h"
+#include "core/services/Trl.h"
 #include "economy/hangar/RefuelAll.h"
 #include "economy/hangar/ReloadAmmo.h"
 #include "economy/hangar/RepairAll.h"
 #include "flight/hud/Tutorial.h"
+#include "logic/campaigns/DialogueScript.h"
 #include "logic/runtime/LogicManager.h"
+#include "mission/dialogue/Dialogue.h"
 #include "quests/jobs/Quest.h"
 #include "quests/story/QuestLog.h"
 #include "state/player/Player.h"
@@ -14,6 +17,18 @@
 #include "universe/galaxy/SpaceMap.h"
 
 namespace game {
+namespace {
+
+// Several texts of one speaker as a single one.
+std::string InOneBreath(const std::vector<const char*>& keys) {
+  std::string script;
+  for (const char* const key : keys)
+    for (const DialogueScript::Line& line : DialogueScript::Read(Trl::Get(key)))
+      script += (script.empty() ? line.head : "") + "\n" + line.body;
+  return script;
+}
+
+}  // namespace
 
 LOGIC_KIND(A_FinishCampaign)
 void A_FinishCampaign::LogicAction_Execute() {
@@ -60,9 +75,12 @@ void A_ReloadAllForFree::LogicAction_Execute() {
 
 LOGIC_KIND(A_SetupAllFull)
 void A_SetupAllFull::LogicAction_Execute() {
-  RepairAll::RepairAllForFree();
-  RefuelAll::RefuelAllForFree();
-  ReloadAmmo::ReloadAllForFree();
+  std::vector<const char*> done;
+  if (RepairAll::Repair()) done.push_back(RepairAll::kRepaired);
+  if (RefuelAll::Refuel()) done.push_back(RefuelAll::kRefueled);
+  ReloadAmmo::Reload();
+  done.push_back(ReloadAmmo::kRearmed);
+  Dialogue::Show(InOneBreath(done));
 }
 
 LOGIC_KIND(A_DisableStationJobs)
