@@ -54,6 +54,8 @@ TEST_F(PadGate, TheLastOfPadAndFingerHasTheScreens) {
 TEST_F(PadGate, KeysAreNamedAndEachMakeHasItsSigns) {
   EXPECT_EQ(Label(eAction::ShootPlasma), "Space");
   EXPECT_EQ(Label(eAction::FlyHorizontal, -1), "A");
+  EXPECT_EQ(Label(eAction::FlyHorizontal), "A D");
+  EXPECT_EQ(Label(eAction::FlyVertical), "W S") << "as in \"Climb and dive\"";
   EXPECT_EQ(Label(eAction::PowerShield), "none");
 
   const std::tuple<int, const char*, const char*> makes[] = {
@@ -80,6 +82,16 @@ TEST_F(PadGate, KeysAreNamedAndEachMakeHasItsSigns) {
   game.PressKey(engine::Key::w);
   EXPECT_EQ(Label(eAction::Aim), "Left Shift");
   EXPECT_EQ(ControllerInput::TranslateControlKeyName("Left Control + Keypad +"), "Left Ctrl + Keypad +");
+}
+
+TEST(ControllerMap, GivesEachKindOfWeaponAButtonOfItsOwn) {
+  const ControllerMap map = ControllerMap::Defaults();
+  for (const eAction weapon :
+       {eAction::ShootPlasma, eAction::ShootGunOrIon, eAction::ShootIon, eAction::LaunchRocket}) {
+    const Binding* const button = map.Find({weapon}, InputSource::pad);
+    ASSERT_TRUE(button) << engine::NameOf(weapon);
+    EXPECT_THAT(map.Clashes({weapon}, *button), testing::IsEmpty()) << engine::NameOf(weapon);
+  }
 }
 
 TEST(ControllerMap, IsStoredAndWhatIsDamagedGivesTheDefaults) {

@@ -254,8 +254,8 @@ SceneObject* TestPilot::FindOnScreen(Button button) {
 void TestPilot::Hold(Button button, bool isHeld) {
   if (std::exchange(held_[button], isHeld) == isHeld) return;
   if (manner_.hands == Hands::pad) {
-    constexpr PadElement kElements[] = {PadElement::leftTrigger,   PadElement::rightTrigger, PadElement::rightShoulder,
-                                        PadElement::rightShoulder, PadElement::south,        PadElement::leftShoulder};
+    constexpr PadElement kElements[] = {PadElement::leftTrigger, PadElement::rightTrigger, PadElement::rightShoulder,
+                                        PadElement::leftStick,   PadElement::south,        PadElement::leftShoulder};
     return game_.PushStick(kElements[int(button)], isHeld ? 1 : 0);
   }
   const int finger = kStickFinger + 1 + int(button);

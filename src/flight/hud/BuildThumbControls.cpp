@@ -211,7 +211,7 @@ std::vector<SceneObject*> BuildThumbButtons(const Area& area, const IO_MUI& requ
   situation.rearGuns = rear.Object();
 
   const std::pair<Area, eAction> shortcuts[] = {{main, eAction::ShootPlasma},      {rocket, eAction::LaunchRocket},
-                                                {gun, eAction::ShootGunOrIon},     {ion, eAction::ShootGunOrIon},
+                                                {gun, eAction::ShootGunOrIon},     {ion, eAction::ShootIon},
                                                 {boost, eAction::Accelerate},      {aim, eAction::Aim},
                                                 {rear, eAction::SwitchBackCannons}};
   for (const auto& [button, action] : shortcuts)

@@ -73,12 +73,12 @@ Vec2 PointerFromMiddle() {
 
 }  // namespace
 
-const std::array<eAction, 21> ControllerInput::helpActions = [] {
+const std::array<eAction, 22> ControllerInput::helpActions = [] {
   using enum game::eAction;
-  return std::array{FlyVertical,  FlyVertical,   FlyHorizontal, FlyHorizontal,     Accelerate, Aim,
-                    ShootPlasma,  ShootGunOrIon, LaunchRocket,  SwitchBackCannons, PowerSetup, PowerShield,
-                    PowerWeapons, PowerEngine,   PlanesList,    NextPlane,         Pause,      Menu,
-                    AutoDock,     Map,           ControlsHelp};
+  return std::array{FlyVertical, FlyVertical,   FlyHorizontal, FlyHorizontal, Accelerate,        Aim,
+                    ShootPlasma, ShootGunOrIon, ShootIon,      LaunchRocket,  SwitchBackCannons, PowerSetup,
+                    PowerShield, PowerWeapons,  PowerEngine,   PlanesList,    NextPlane,         Pause,
+                    Menu,        AutoDock,      Map,           ControlsHelp};
 }();
 
 const std::array<Name, kActionCount>& ControllerInput::ACTION_BUTTONS() {

@@ -28,6 +28,11 @@ std::string NameOfPadKey(const Binding& binding, int side) {
   return ControllerInput::TranslateControlKeyName(KeyName(Pads::KeyOf(engine::PadElement(binding.element), side)));
 }
 
+// As one says it: left and right, but up and down.
+int FirstNamedSide(engine::PadElement stick) {
+  return stick == engine::PadElement::leftStickY || stick == engine::PadElement::rightStickY ? 1 : -1;
+}
+
 // Of several controls for an action, the one with the highest rank is shown.
 int RankOf(const Binding& binding, int dir) {
   // Where keys act as a stick, each of its sides is a button.
@@ -57,7 +62,8 @@ ControlLabel ControllerInput::LabelOf(const Binding& binding, int dir) {
   if (binding.source == InputSource::pad && IsPadTheKeyboard()) {
     if (!binding.isAxis) return {nullptr, NameOfPadKey(binding, 1), binding.source};
     if (dir != 0) return {nullptr, NameOfPadKey(binding, dir * binding.direction), binding.source};
-    return {nullptr, NameOfPadKey(binding, -1) + " " + NameOfPadKey(binding, 1), binding.source};
+    const int first = FirstNamedSide(engine::PadElement(binding.element));
+    return {nullptr, NameOfPadKey(binding, first) + " " + NameOfPadKey(binding, -first), binding.source};
   }
   const std::optional<ControlLabel> glyph =
       ControllerGlyphs::GetGlyph(binding, Pads::InUse() ? Pads::InUse()->typeId : "");

@@ -24,6 +24,7 @@ constexpr std::pair<eAction, PadElement> kPadDefaults[] = {
     {eAction::Aim, PadElement::leftTrigger},
     {eAction::ShootPlasma, PadElement::rightTrigger},
     {eAction::ShootGunOrIon, PadElement::rightShoulder},
+    {eAction::ShootIon, PadElement::leftStick},  // a ship with guns and an ion cannon needs a button for each
     {eAction::LaunchRocket, PadElement::south},
     {eAction::SwitchBackCannons, PadElement::east},
     {eAction::NextPlane, PadElement::west},
