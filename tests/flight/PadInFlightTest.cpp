@@ -3,6 +3,7 @@
 #include "flight/pad/ControllerInput.h"
 #include "flight/pad/PadSign.h"
 #include "flight/pilot/PlaneSteering.h"
+#include "input/InputFeed.h"
 #include "input/Pads.h"
 #include "mission/Battlefield.h"
 #include "mission/control/Mission.h"
@@ -126,6 +127,15 @@ TEST_F(PadInFlight, AThumbTakesOverAndAPulledPadPauses) {
   EXPECT_TRUE(PlaneSteering::instance->IsInputFromController());
   game.TapAt({200, 200});
   EXPECT_FALSE(PlaneSteering::instance->IsInputFromController());
+
+  game.PressPad(leftStickX, 0.1);
+  engine::InputFeed::FingerDown(1, {200, 200});
+  game.Step();
+  engine::InputFeed::FingerTo(1, {400, 200});
+  game.Step(3);
+  EXPECT_EQ(PlaneSteering::GetJoystick(), Vec2(-1, 0)) << "the touch that takes over steers at once";
+  engine::InputFeed::FingerUp(1);
+  game.Step(3);
 
   engine::Pads::SetKeyboardIsPad(true);
   game.PressKey(engine::Key::a, 0.1);

@@ -14,6 +14,19 @@ namespace game {
 
 using engine::Screen;
 
+namespace {
+
+bool IsWanted() {
+  return Platform::haveTouch && !Platform::editor && !Dialogue::IsVisible() &&
+         MUI_data::Get(eCheck::useVirtualJoystick);
+}
+
+bool DoesPadSteer() {
+  return PlaneSteering::instance && PlaneSteering::instance->IsInputFromController();
+}
+
+}  // namespace
+
 BEHAVIOUR_TABLE(VirtualJoystick) {
   table.Fields<&VirtualJoystick::pivot, &VirtualJoystick::bkg, &VirtualJoystick::stick>();
 }
@@ -24,17 +37,16 @@ void VirtualJoystick::OnStart() {
 }
 
 bool VirtualJoystick::CanBeUsed() {
-  const bool isPadUsed = PlaneSteering::instance && PlaneSteering::instance->IsInputFromController();
-  return Platform::haveTouch && !Platform::editor && !isPadUsed && !Dialogue::IsVisible() &&
-         MUI_data::Get(eCheck::useVirtualJoystick);
+  return IsWanted() && !DoesPadSteer();
 }
 
 void VirtualJoystick::OnFrame() {
-  if (!CanBeUsed()) return Hide();
+  if (!IsWanted()) return Hide();
   axis = Vec3(0);
   scale = 1 + MUI_data::GetFloat(eSlider::virtualJoystickSize);
   const Touches touches = engine::Input::Touches();
-  const bool isHeld = Follow(touches) || Take(touches);
+  // The touch that takes the ship over from a pad does so later in this frame, and has the stick by then.
+  const bool isHeld = (!DoesPadSteer() && Follow(touches)) || Take(touches);
   if (!isHeld && used) Hide();
 }
 
