@@ -219,16 +219,17 @@ TEST_F(Cargo, AWreckDropsOneOfEachWareOrElseBasicOnes) {
                                                   testing::Each(testing::Le(eWare::nuclear_fuel))));
 }
 
-TEST_F(Cargo, FriendsPickUpUntilTheyAreFull) {
+TEST_F(Cargo, ThePlayersShipsPickUpUntilTheyAreFull) {
   SceneObject& ship = Park(eShip::P_bomber_A, {}, eParty::friend_);
   TakeOver(ship);
   const auto& foe = Target({0, 0, 900}).Object().Add<CargoHold>();
+  const auto& ally = Target({0, 0, 600}, eParty::friend_).Object().Add<CargoHold>();
   EXPECT_EQ(FleetCargoDialog::GetCargoList(), "");
   for (int i = 0; i < 3; ++i) SpaceCargo::Drop(eWare::water);
   game.StepSeconds(4.9);
   EXPECT_EQ(ship.Get<CargoHold>()->GetFreeSpace(), 2);
   game.StepSeconds(20);
-  EXPECT_EQ(foe.Get(eWare::water), 0);
+  EXPECT_EQ(foe.Get(eWare::water) + ally.Get(eWare::water), 0);
   EXPECT_THAT(TakeFloatingCargo(), ElementsAre(eWare::water));
   ship.Get<CargoHold>()->Add(eWare::oxygen, 1);
   EXPECT_EQ(FleetCargoDialog::GetCargoList(),

@@ -4,6 +4,7 @@
 #include "combat/hulls/Hull.h"
 #include "combat/hulls/Scavenger.h"
 #include "economy/trade/Shop.h"
+#include "flight/pilot/PlayerSquadron.h"
 #include "state/player/Player.h"
 
 namespace game {
@@ -15,8 +16,7 @@ BEHAVIOUR_TABLE(CargoHold) {
 void CargoHold::OnStart() {
   if (Player::IsInBase()) return;
   Object().Add<CargoDropper>().SetSize(maxCapacity);
-  const Hull* hull = Hull::Get(&Object());
-  if (hull && hull->party == eParty::friend_) Object().Add<Scavenger>();
+  if (PlayerSquadron::IsPlayer(Hull::Get(&Object()))) Object().Add<Scavenger>();
 }
 
 int CargoHold::Get(eWare w) const {
