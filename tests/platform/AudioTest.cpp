@@ -32,6 +32,7 @@ TEST(Audio, SilentSoundsLastTheirLengthAlsoWhileTheGameIsPaused) {
   EXPECT_GT(length, 0.2f);
   Time::SetScale(0);
   source.pitch = 0.5f;
+  source.isFlat = true;
   source.Play();
   Step(length * 2 - 0.15f);
   EXPECT_TRUE(source.IsPlaying());
@@ -54,6 +55,24 @@ TEST(Audio, SilentSoundsLastTheirLengthAlsoWhileTheGameIsPaused) {
   source.playsAtOnce = true;
   source.Object().SetActive(true);
   EXPECT_TRUE(source.IsPlaying());
+}
+
+TEST(Audio, WhatSoundsAtAPlaceStandsStillWithTheClock) {
+  AudioSource& engine = Source();
+  engine.loops = true;
+  engine.Play();
+  Step(0.1f);
+  const float before = engine.Position();
+  EXPECT_GT(before, 0);
+  Time::SetScale(0);
+  Step(0.1f);
+  const float held = engine.Position();
+  Step(1);
+  EXPECT_EQ(engine.Position(), held);
+  EXPECT_TRUE(engine.IsPlaying());
+  Time::SetScale(1);
+  Step(0.1f);
+  EXPECT_NEAR(engine.Position(), held + 0.1f, 0.01f);
 }
 
 TEST(Audio, WithASoundDeviceClipsAreDecodedBesideTheGame) {

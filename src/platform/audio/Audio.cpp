@@ -12,6 +12,7 @@
 #include "base/Log.h"
 #include "graphics/Camera.h"
 #include "scene/SceneObject.h"
+#include "scene/Time.h"
 
 namespace engine {
 namespace {
@@ -118,6 +119,10 @@ void Audio::End(AudioSource& source) {
   if (source.playing_->IsLong() && std::ranges::none_of(The().playing, isSame)) source.playing_->Forget();
 }
 
+bool Audio::StandsStill(const AudioSource& source) {
+  return !source.isFlat && Time::Scale() == 0;
+}
+
 bool Audio::GiveVoice(AudioSource& source) {
   if (source.voice_) return true;
   if (!source.playing_->IsDone()) return false;
@@ -127,7 +132,6 @@ bool Audio::GiveVoice(AudioSource& source) {
   alSourcei(source.voice_, AL_BUFFER, ALint(source.playing_->buffer_));
   alSourcef(source.voice_, AL_SEC_OFFSET, float(source.position_));
   Follow(source);
-  alSourcePlay(source.voice_);
   return true;
 }
 
@@ -141,6 +145,19 @@ void Audio::Follow(const AudioSource& source) {
              source.isFlat ? std::array<float, 3>{}.data() : ForDevice(source.Place().Position()).data());
   alSourcef(voice, AL_REFERENCE_DISTANCE, std::min(source.fullRange, source.range * 0.99f));
   alSourcef(voice, AL_MAX_DISTANCE, source.range);
+  // As wide as it is far away: what passes on one side is heard with the other ear, too.
+  const SceneObject* const listener = Listener();
+  const bool isAround = !source.isFlat && listener;
+  alSourcef(voice, AL_SOURCE_RADIUS,
+            isAround ? glm::distance(source.Place().Position(), listener->Place().Position()) : 0);
+
+  ALint state = 0;
+  alGetSourcei(voice, AL_SOURCE_STATE, &state);
+  if (StandsStill(source)) {
+    if (state == AL_PLAYING) alSourcePause(voice);
+  } else if (state == AL_INITIAL || state == AL_PAUSED) {
+    alSourcePlay(voice);
+  }
 }
 
 void Audio::Advance(double seconds) {
@@ -150,6 +167,7 @@ void Audio::Advance(double seconds) {
     AudioSource& source = *state.playing[i];
     if (state.context && !GiveVoice(source)) continue;
     if (source.voice_) Follow(source);
+    if (StandsStill(source)) continue;
     const double length = source.playing_->Length();
     source.position_ += seconds * std::max(source.pitch, 0.0f);
     if (source.position_ < length) continue;

@@ -19,7 +19,7 @@ class Audio {
   static void Close();
   static void SetSuspended(bool suspended);  // all sounds stand still while the game is in the background
 
-  // Once a frame: the sounds go on by so many real seconds.
+  // Once a frame: the sounds go on by so many real seconds, but for those at a place while the game's clock stands.
   static void Advance(double seconds);
 
  private:
@@ -27,6 +27,7 @@ class Audio {
   static void Begin(AudioSource& source);
   static void End(AudioSource& source);
   static bool GiveVoice(AudioSource& source);  // false while its clip is not ready
+  static bool StandsStill(const AudioSource& source);
   static void Follow(const AudioSource& source);
 };
 

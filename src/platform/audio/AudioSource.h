@@ -1,5 +1,5 @@
-// Plays one sound at a time, at its object's place or flat. Sounds play on while the game is paused; without a sound
-// device they last as long as they would with one.
+// Plays one sound at a time, at its object's place or flat. While the game is paused the flat ones play on, and the
+// others stand still. Without a sound device they last as long as they would with one.
 #pragma once
 
 #include "audio/AudioClip.h"
