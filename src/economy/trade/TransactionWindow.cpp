@@ -57,8 +57,9 @@ bool TransactionWindow::IsUnwanted(eWare ware) const {
   return Ware::NeedDemandToSell(ware) && demand[size_t(ware)] < 1;
 }
 
+// No more than the station would ask for the same unit right afterwards, or a circle of deals would earn money.
 int TransactionWindow::GetSellPrice(eWare ware, int stock) const {
-  return IsUnwanted(ware) ? 1 : Ware::GetPrice(ware, stock);
+  return IsUnwanted(ware) ? 1 : std::min(Ware::GetPrice(ware, stock), GetBuyPrice(Ware::GetPrice(ware, stock + 1)));
 }
 
 void TransactionWindow::Setup(ShopDataPtr upper, ShopDataPtr lower) {
