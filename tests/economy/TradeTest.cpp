@@ -5,6 +5,8 @@
 #include "economy/trade/ShopManager.h"
 #include "economy/trade/WareTag.h"
 #include "economy/trade/WarehouseWindow.h"
+#include "logic/runtime/LogicManager.h"
+#include "logic/runtime/LogicNode.h"
 #include "state/nations/Reputation.h"
 
 namespace game {
@@ -82,6 +84,34 @@ TEST_F(Trading, PricesEachUnitByTheStockBeforeIt) {
   EXPECT_EQ(GoldManager::Get(), 5000 - 105 - 107 + 1 - 117 + 112);
   EXPECT_EQ(Hold(0).GetNum(eWare::uranium), 1);
   EXPECT_EQ(Hold(0).GetAllWaresNum(), 1);
+}
+
+TEST_F(Trading, ACircleOfDealsEarnsNothing) {
+  OpenMarket({eShip::P_trasporter_A}, {{eWare::ship_parts, 12}});
+  Reputation::Set(eNation::concordia, 100);  // friends pay one percent more than they get
+  docked::Enter(game);
+  Tap({"Trade"});
+  Choose(kUpper, eWare::ship_parts);
+  const int bought = CostOf({"Deal", "Deal", "Deal", "Deal", "Deal", "Deal"});
+  Choose(kLower, eWare::ship_parts);
+  EXPECT_GE(bought + CostOf({"Deal", "Deal", "Deal", "Deal", "Deal", "Deal"}), 0);
+}
+
+TEST_F(Trading, MovesTheStoryOnWhenTheScreenCloses) {
+  OpenMarket({eShip::P_trasporter_A}, {{eWare::water, 10}});
+  const auto poorer = std::make_shared<LogicCondition>();
+  poorer->condition = LogicCondition::eCondition::gold;
+  poorer->comparer = LogicCondition::Comparer::Less;
+  poorer->id = "5000";
+  LogicNode& node = *LogicManager::GetNodes().front();
+  node.conditions = {poorer};
+  node.actions.clear();
+  node.isActive = true;
+  Choose(kUpper, eWare::water);
+  Tap({"Deal"});
+  EXPECT_TRUE(node.isActive);
+  Back();
+  EXPECT_FALSE(node.isActive);
 }
 
 TEST_F(Trading, SaysWhyAUnitIsRefused) {

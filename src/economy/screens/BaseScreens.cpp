@@ -7,7 +7,7 @@
 #include "graphics/Camera.h"
 #include "graphics/MeshRenderer.h"
 #include "graphics/Text3D.h"
-#include "logic/runtime/LogicManager.h"
+#include "scenery/behaviours/presenting/ExecuteLogicOnDisable.h"
 #include "ui/buttons/MUI_click_Effect.h"
 #include "ui/common/MUI_Sound.h"
 #include "ui/visibility/MUI_HideObjectsWhenVisible.h"
@@ -49,6 +49,7 @@ Area BaseScreens::Behind(Door door, SceneObject& layer) {
   object.SetParent(&layer);
   object.Place().SetLocalPosition(Vec3(0));
   object.Add<BaseWindow>();
+  object.Add<ExecuteLogicOnDisable>();
   Press(&object, [opened = Ref<SceneObject>(object)] { opened->SetActive(true); }).AddTo(Tile(door).Object());
   return screen;
 }
@@ -75,9 +76,7 @@ Area BaseScreens::Page(Door door, const std::string& title) {
 Press BaseScreens::Close(const Area& screen) {
   return {&screen.Object(), [closed = Ref<SceneObject>(screen.Object())] {
             closed->SetActive(false);
-            if (!closed->Get<BaseWindow>()) return;
-            LogicManager::StepLogic();         // the story may have waited for what was bought
-            PlayerShipsInBase::SaveGameNow();  // a phone may end the game at any time
+            if (closed->Get<BaseWindow>()) PlayerShipsInBase::SaveGameNow();  // a phone may end the game at any time
           }};
 }
 

@@ -8,7 +8,7 @@ namespace game {
 BEHAVIOUR_TABLE(ExecuteLogicOnDisable) {}
 
 void ExecuteLogicOnDisable::OnDisable() {
-  if (isQuitting) return;
+  if (Object().IsActive()) return;  // it goes with its scene or the program
   engine::Log::Info("CallStepLogic");
   LogicManager::StepLogic();
 }

@@ -1,4 +1,4 @@
-// Lets the story go on when its object is switched off or goes, as a window does that the story waits for.
+// Lets the story go on when its object is switched off: what the player has done in a window may be what it waits for.
 #pragma once
 
 #include "scene/Behaviour.h"
@@ -10,10 +10,6 @@ class ExecuteLogicOnDisable : public engine::Behaviour {
 
  public:
   void OnDisable() override;
-  void OnQuit() override { isQuitting = true; }
-
- private:
-  bool isQuitting = false;
 };
 
 }  // namespace game
