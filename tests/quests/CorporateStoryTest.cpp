@@ -165,7 +165,8 @@ TEST(CorporateStory, TheSyndicateHelpsItsFriendsByTheHour) {
   const std::string gift = dockWornOut(7);
   EXPECT_THAT(gift, testing::HasSubstr(std::to_string(GoldManager::Get())));
   EXPECT_GE(GoldManager::Get(), 120);
-  EXPECT_EQ(dockWornOut(7), "");
+  GoldManager::Pay(GoldManager::Get());
+  EXPECT_EQ(dockWornOut(7), "") << "one favour an hour is enough";
   Reputation::Set(eNation::syndicate, 5);
   EXPECT_EQ(dockWornOut(8), "");
 }

@@ -10,6 +10,7 @@
 #include "economy/hangar/RepairAll.h"
 #include "economy/trade/GoldManager.h"
 #include "mission/dialogue/Dialogue.h"
+#include "quests/story/CorporateStory.h"
 #include "state/nations/Reputation.h"
 #include "state/player/Player.h"
 
@@ -44,11 +45,13 @@ BEHAVIOUR_TABLE(CorporateHelpEvents) {}
 engine::Routine CorporateHelpEvents::Help() {
   co_await engine::Seconds(kHelpAfter);
   if (Dialogue::IsVisible() || Reputation::Get(eNation::syndicate) < kFriendFrom) co_return;
+  if (CorporateStory::lastFavour == Player::GetTime()) co_return;
   const std::optional<Favour> favour = FavourOfTheHour();
   if (!favour) co_return;
   Dialogue::Show(favour->words);
   while (Dialogue::IsVisible()) co_await engine::NextFrame();
   favour->grant();
+  CorporateStory::lastFavour = Player::GetTime();
 }
 
 }  // namespace game

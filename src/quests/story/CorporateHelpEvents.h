@@ -1,5 +1,5 @@
 // The syndicate looks after its friends: shortly after docking it may give fuel, ammunition, repairs or a little money
-// to one who needs it. The hour of the game says which of the four.
+// to one who needs it, once an hour. The hour of the game says which of the four.
 #pragma once
 
 #include <string>

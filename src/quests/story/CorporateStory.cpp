@@ -137,13 +137,15 @@ void CorporateStory::Reset() {
   DisableAll();
   ForgetQuest();
   Init();
+  lastFavour = -1;
 }
 
 std::string CorporateStory::GetSaveString() {
   std::string text;
   for (const Corporation& each : corporation)
     text += fmt::format("{}@{}@{}|", each.id, int(each.nation), each.lastBoss);
-  return text + fmt::format("{}|{:d}|{}", activeCorporation, isQuestActive, enabledMask);
+  text += fmt::format("{}|{:d}|{}", activeCorporation, isQuestActive, enabledMask);
+  return lastFavour < 0 ? text : text + fmt::format("|{}", lastFavour);
 }
 
 void CorporateStory::LoadFromString(std::string_view s) {
@@ -158,6 +160,7 @@ void CorporateStory::LoadFromString(std::string_view s) {
   activeCorporation = fields.Int(3, -1, int(corporation.size()) - 1);
   isQuestActive = fields.View(4) == "1";
   enabledMask = fields.Int(5);
+  lastFavour = fields.Count() > 6 ? fields.Int(6) : -1;
 }
 
 }  // namespace game

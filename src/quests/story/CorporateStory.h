@@ -43,6 +43,8 @@ class CorporateStory : public engine::Behaviour {
 
   void OnCreate() override;
 
+  static inline int lastFavour = -1;  // the game hour in which the syndicate last helped; -1: it never did
+
  private:
   using Corporations = std::array<Corporation, 3>;
 
