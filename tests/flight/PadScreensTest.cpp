@@ -71,9 +71,10 @@ TEST_F(PadScreens, EveryRowOfTheSettingsIsReached) {
   ASSERT_TRUE(ChooseByPad(game, "tUI_Settings"));
   EXPECT_THAT(UnreachedByPad(game), ElementsAre("Mission code"));  // the testers' hidden taps
 
-  const bool hadSubtitles = MUI_data::Get(eCheck::showSubtitles);
-  ASSERT_TRUE(ChooseByPad(game, "tshowSubtitles"));
-  EXPECT_NE(MUI_data::Get(eCheck::showSubtitles), hadSubtitles);
+  const bool wasInverted = MUI_data::Get(eCheck::invertAxisY);
+  ASSERT_TRUE(ChooseByPad(game, "tinvertAxisY"));
+  EXPECT_NE(MUI_data::Get(eCheck::invertAxisY), wasInverted);
+  EXPECT_FALSE(game.Shows("Subtitles") || game.Shows("Voices")) << "nothing is recorded";
 }
 
 TEST_F(PadScreens, TheNameIsTypedOnTheScreensKeyboard) {

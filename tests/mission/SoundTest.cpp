@@ -1,4 +1,5 @@
 #include "app/GameDriver.h"
+#include "combat/hulls/Hull.h"
 #include "core/services/MUI_data.h"
 #include "core/services/Trl.h"
 #include "flight/pilot/PlaneCamera.h"
@@ -22,6 +23,13 @@ class Sounds : public testing::Test {
     auto& text = SceneObject::Create("Line").Add<Text3D>();
     text.Object().Add<Subtitles>().subtitles[0] = text;
     return text;
+  }
+
+  static std::vector<std::string> VersionsOf(const std::string& message) {
+    std::vector<std::string> texts;
+    for (int number = 1; Trl::Has(fmt::format("t_{}_{:02}", message, number)); ++number)
+      texts.push_back(Trl::Get(fmt::format("t_{}_{:02}", message, number)));
+    return texts;
   }
 
   engine::GameDriver game;
@@ -74,13 +82,46 @@ TEST_F(Sounds, AnUrgentCallHoldsBackThePlainOne) {
   const Text3D& line = AddSubtitles();
   RadioHelper::HitPlayerCritical();
   game.Step(2);
-  EXPECT_EQ(line.text, Trl::Get("t_Computer_Low_HP_01"));
-  const auto isHitTold = [&line] {
+  EXPECT_THAT(VersionsOf("Computer_Low_HP"), testing::Contains(line.text));
+  const auto isHitTold = [&line, told = VersionsOf("Player_Ship_Attacked")] {
     RadioHelper::HitPlayer();
-    return line.text == Trl::Get("t_Player_Ship_Attacked_01");
+    return std::ranges::find(told, line.text) != told.end();
   };
   EXPECT_FALSE(game.StepUntil(isHitTold, 4.9));
   EXPECT_TRUE(game.StepUntil(isHitTold, 2));
+}
+
+TEST_F(Sounds, WithoutRecordingsEachTextOfALineIsHeardSomeTime) {
+  const Text3D& line = AddSubtitles();
+  std::set<std::string> heard;
+  for (int i = 0; i < 60; ++i) {
+    Radio::ResetDelay(eRadio::Target_Destroyed);
+    Radio::Message(eRadio::Target_Destroyed);
+    game.Step(2);
+    heard.insert(line.text);
+    Radio::Stop();
+  }
+  EXPECT_THAT(heard, testing::UnorderedElementsAreArray(VersionsOf("Target_Destroyed")));
+}
+
+TEST_F(Sounds, TheRadioNamesWhoSpeaks) {
+  AddSubtitles();
+  auto& name = SceneObject::Create("Name").Add<Text3D>();
+  SceneObject::FindFirst<Subtitles>()->name = name;
+  const auto speakerOf = [&](eRadio message) {
+    Radio::Stop();
+    Radio::Message(message);
+    game.Step(2);
+    return name.text;
+  };
+  EXPECT_EQ(speakerOf(eRadio::Computer_Low_HP), "Ship computer");
+  EXPECT_EQ(speakerOf(eRadio::NPC_Docking_Possible), "Flight control");
+  EXPECT_EQ(speakerOf(eRadio::Player_Takeoff), "You");
+  EXPECT_EQ(speakerOf(eRadio::Target_Destroyed), "You") << "who flies alone";
+  auto& wingman = SceneObject::Create("Wingman").Add<Hull>();
+  wingman.party = eParty::friend_;
+  wingman.type = eHull::smallShip;
+  EXPECT_EQ(speakerOf(eRadio::Fighter_Destroyed), "Wingman");
 }
 
 TEST_F(Sounds, ALineThatWasCutOffDoesNotBlockTheRadio) {

@@ -161,7 +161,7 @@ void BuildSettingsWindow(MainMenu& menu, const Screens& screens) {
 void BuildLanguages(const Screens& screens) {
   const size_t rows = (GameConfig::GetLocalizationsInfo(true).size() + 2) / 3;
   const Vec2 windowSize(12.4f, std::min(1.6f + 1.1f * float(rows), 8.8f));
-  const Area area = Build::ScrollList(Build::Window(screens.languages, windowSize, "tUI_SetLanguage",
+  const Area area = Build::ScrollList(Build::Window(screens.languages, windowSize, "tUI_Language",
                                                     {*screens.languages.Object().Get<Window>(), "Hide"}))
                         .content;
   auto& window = screens.languages.Object().Add<LanguageSelWindow>();
@@ -189,7 +189,7 @@ void BuildCredits(MainMenu& menu, const Screens& screens) {
 }
 
 void BuildNewLanguage(MainMenu& menu, const Screens& screens) {
-  Area area = Build::Window(screens.newLanguage, {8, 4.2f}, "tUI_SetLanguage");
+  Area area = Build::Window(screens.newLanguage, {8, 4.2f}, "tUI_Language");
   menu.newLanguageChangeScreen = screens.newLanguage.Object();
   const std::vector<Area> answers = area.Bottom(0.96f, 0.3f).Columns(2);
   const Press back = screens.Back(screens.newLanguage);

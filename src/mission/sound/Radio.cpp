@@ -5,10 +5,12 @@
 #include "base/Log.h"
 #include "base/Random.h"
 #include "base/Text.h"
+#include "combat/hulls/HullManager.h"
 #include "core/services/MUI_data.h"
 #include "core/services/Trl.h"
 #include "data/Resources.h"
 #include "data/Store.h"
+#include "flight/pilot/PlayerSquadron.h"
 #include "mission/sound/Subtitles.h"
 #include "scene/Templates.h"
 #include "scene/Time.h"
@@ -32,6 +34,24 @@ constexpr size_t kKeyRoom = 80;  // bytes
   engine::Templates::Register(kTemplate, [](engine::SceneObject& top) { top.Add<Radio>(); });
   return true;
 }();
+
+const std::string kComputer = "tChar_INFO", kStation = "tChar_FLIGHT_CONTROL", kWingman = "tChar_WINGMAN",
+                  kPlayer = "tChar_PLAYER";
+
+bool HasWingman() {
+  const HullManager::Slots hulls = HullManager::All();
+  return std::ranges::any_of(hulls, [](const engine::Ref<Hull>& hull) {
+    return hull && hull->party == eParty::friend_ && hull->type == eHull::smallShip &&
+           !PlayerSquadron::IsCurrentPlayerShip(hull.Get());
+  });
+}
+
+// Whoever flies alone says himself what a wingman would.
+const std::string& SpeakerOf(std::string_view line) {
+  if (line.starts_with("Computer_")) return kComputer;
+  if (line.starts_with("NPC_")) return kStation;
+  return line.starts_with("Player_") || !HasWingman() ? kPlayer : kWingman;
+}
 
 }  // namespace
 
@@ -60,9 +80,8 @@ void Radio::OnCreate() {
 void Radio::PrepareSubtitles() {
   std::vector<std::string> keys;
   for (const auto& [name, recordings] : data)
-    for (int number = 1; number <= std::max(recordings.count, 1); ++number)
-      if (std::string key = fmt::format(kSubtitleKey, name, number); Trl::Has(key)) keys.push_back(std::move(key));
-  Subtitles::Prepare(keys);
+    for (int number = 1; Trl::Has(KeyOf(name, number)); ++number) keys.push_back(subtitleKey);
+  Subtitles::Prepare(keys, {kComputer, kStation, kWingman, kPlayer});
 }
 
 void Radio::Message(eRadio t) {
@@ -126,6 +145,18 @@ int Radio::CountVersions(const std::string& line) {
   return count;
 }
 
+int Radio::CountTexts(const std::string& line) {
+  int count = 0;
+  while (Trl::Has(KeyOf(line, count + 1))) ++count;
+  return count;
+}
+
+const std::string& Radio::KeyOf(const std::string& line, int version) {
+  subtitleKey.clear();
+  fmt::format_to(std::back_inserter(subtitleKey), kSubtitleKey, line, version);
+  return subtitleKey;
+}
+
 Radio::Line& Radio::LineNamed(const std::string& name) {
   const auto [entry, isNew] = data.try_emplace(name);
   if (isNew) entry->second.count = CountVersions(name);
@@ -136,7 +167,7 @@ void Radio::Load(Line& next) {
   const auto& [name, recordings] = next;
   loadingClip = true;
   line = &next;
-  version = engine::Random::Int(1, recordings.count + 1);
+  version = engine::Random::Int(1, (recordings.count > 0 ? recordings.count : CountTexts(name)) + 1);
   clip = nullptr;
   if (recordings.count == 0) return;
   clip = AudioClip::Load(PathOf(GetRadioDir(), name, version));
@@ -154,10 +185,8 @@ void Radio::Speak() {
     audios->Play();
   }
   if (clip && !MUI_data::Get(eCheck::showSubtitles)) return;
-  subtitleKey.clear();
-  fmt::format_to(std::back_inserter(subtitleKey), kSubtitleKey, line->first, version);
-  if (Trl::Has(subtitleKey)) {
-    Subtitles::Show(subtitleKey, clip ? clip->Length() : -1);
+  if (Trl::Has(KeyOf(line->first, version))) {
+    Subtitles::Show(subtitleKey, clip ? clip->Length() : -1, SpeakerOf(line->first));
   } else {
     Subtitles::Clear();
   }
@@ -170,6 +199,11 @@ void Radio::ReportMissing() {
                                 : std::ranges::any_of(data, [](const Line& one) { return one.second.wasMissed; });
   line->second.wasMissed = true;
   if (!wasTold) engine::Log::Warning("ClipNotFound  " + PathOf(kVoices[0], line->first, version));
+}
+
+bool Radio::HasVoices() {
+  return std::ranges::any_of(
+      kVoices, [](const std::string& voice) { return !engine::Resources::List("RADIO/" + voice, {"ogg"}).empty(); });
 }
 
 const std::string& Radio::GetRadioDir() {

@@ -1,6 +1,6 @@
 // The voices of pilots, computers and stations: one line after the other, each in one of its recorded versions. Where
-// there is no recording, the subtitle alone tells it. Hits set lines off, so queueing and showing one allocates
-// nothing.
+// there is no recording, the subtitle alone tells it, and its texts are the versions. Hits set lines off, so queueing
+// and showing one allocates nothing.
 #pragma once
 
 #include <array>
@@ -32,6 +32,7 @@ class Radio : public engine::Behaviour {
   static void Init();
   static void PrepareSubtitles();  // of all kinds of messages
 
+  static bool HasVoices();  // anything is recorded, in whatever language
   // In which language the pilots speak.
   static const std::string& GetRadioDir();
   static void NextRadioDir();  // the next voiced language, remembered
@@ -51,6 +52,8 @@ class Radio : public engine::Behaviour {
   static void Choose(const std::string& voice);
   static std::string PathOf(const std::string& voice, const std::string& line, int version);
   static int CountVersions(const std::string& line);
+  static int CountTexts(const std::string& line);
+  static const std::string& KeyOf(const std::string& line, int version);  // of its subtitle; until the next call
   static Line& LineNamed(const std::string& name);
   void Load(Line& next);
   void Speak();
@@ -60,13 +63,13 @@ class Radio : public engine::Behaviour {
   Line* line = nullptr;  // the one that is loaded or spoken
   int version = 1;
   std::shared_ptr<engine::AudioClip> clip;
-  std::string subtitleKey;  // a member for the sake of its room
   static inline engine::Ref<Radio> instance;
   static inline engine::Ref<engine::AudioSource> audios;
   static inline std::vector<Line*> radioList;                        // the next line first
   static inline std::array<double, size_t(eRadio::num)> quietUntil;  // game time, by kind of message
   static inline Lines data;
   static inline std::string radioDir;
+  static inline std::string subtitleKey;  // kept for the sake of its room
 };
 
 }  // namespace game

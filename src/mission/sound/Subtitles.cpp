@@ -15,7 +15,7 @@ constexpr double kSecondsPerLetter = 0.1;
 }  // namespace
 
 BEHAVIOUR_TABLE(Subtitles) {
-  table.Fields<&Subtitles::subtitles, &Subtitles::bar>();
+  table.Fields<&Subtitles::subtitles, &Subtitles::name, &Subtitles::bar>();
 }
 
 void Subtitles::OnCreate() {
@@ -23,9 +23,10 @@ void Subtitles::OnCreate() {
   Clear();
 }
 
-void Subtitles::Show(const std::string& txt, float time) {
+void Subtitles::Show(const std::string& txt, float time, const std::string& speaker) {
   if (!instance) return;
   isVisible = true;
+  if (instance->name) instance->name->text = Trl::Get(speaker);
   const std::string& text = Trl::Get(txt);
   instance->Write(text);
   instance->showTime =
@@ -37,7 +38,7 @@ void Subtitles::Clear() {
   if (instance) instance->Write("");
 }
 
-void Subtitles::Prepare(const std::vector<std::string>& keys) {
+void Subtitles::Prepare(const std::vector<std::string>& keys, const std::vector<std::string>& speakers) {
   if (!instance || !instance->subtitles[0]) return;
   const std::string shown = instance->line;
   for (const std::string& key : keys) instance->Fit(Trl::Get(key));
@@ -45,6 +46,14 @@ void Subtitles::Prepare(const std::vector<std::string>& keys) {
   for (const std::string& key : keys) {  // their letters are drawn, and the label gets room for the longest
     instance->Write(Trl::Get(key));
     instance->subtitles[0]->AddTo(unseen, {}, instance->subtitles[0]->WorldBounds());
+  }
+  if (Text3D* const label = instance->name.Get()) {
+    const std::string present = label->text;
+    for (const std::string& speaker : speakers) {
+      label->text = Trl::Get(speaker);
+      label->AddTo(unseen, {}, label->WorldBounds());
+    }
+    label->text = present;
   }
   instance->Write(shown);
 }

@@ -11,9 +11,10 @@ class Subtitles : public Behaviour {
   BEHAVIOUR(Subtitles, Behaviour)
 
  public:
-  static void Show(const std::string& txt, float time);  // in seconds; below 0: as long as reading takes
-  // Wraps and lays out these lines now, so that showing one of them allocates nothing.
-  static void Prepare(const std::vector<std::string>& keys);
+  // Time in seconds; below 0: as long as reading takes.
+  static void Show(const std::string& txt, float time, const std::string& speaker = {});
+  // Wraps and lays out these lines and names now, so that showing one of them allocates nothing.
+  static void Prepare(const std::vector<std::string>& keys, const std::vector<std::string>& speakers = {});
   static void Clear();
   static bool AreVisible() { return instance && isVisible; }
 
@@ -21,6 +22,7 @@ class Subtitles : public Behaviour {
   void OnFrame() override;
 
   std::array<Ref<Text3D>, 2> subtitles;  // they always show the same
+  Ref<Text3D> name;                      // of who speaks; may be none
   Ref<SceneObject> bar;                  // shown with a line only; may be none
 
  private:

@@ -9,6 +9,7 @@
 #include "graphics/MeshRenderer.h"
 #include "graphics/Screen.h"
 #include "graphics/Text3D.h"
+#include "mission/sound/Radio.h"
 #include "scenery/behaviours/presenting/Cap_FPS.h"
 #include "ui/buttons/MUI_click_Effect.h"
 #include "ui/controls/CloudSave_Checkbox.h"
@@ -55,8 +56,9 @@ void AddSound(SettingsRows& rows) {
   SettingsRows::Slider(pair[0], eSlider::volumeMusic);
   SettingsRows::Slider(pair[1], eSlider::volumeBattle);
   pair = rows.Pair();
-  SettingsRows::Slider(pair[0], eSlider::volumeInterface);
-  Build::Switch(pair[1], "tshowSubtitles", eCheck::showSubtitles);
+  // It is the buttons' volume, too.
+  Build::Slider(pair[0], Radio::HasVoices() ? "tvolumeInterface" : "tUI_VolumeButtons", eSlider::volumeInterface);
+  if (Radio::HasVoices()) Build::Switch(pair[1], "tshowSubtitles", eCheck::showSubtitles);
 }
 
 struct LanguageRow {
@@ -72,12 +74,13 @@ LanguageRow AddLanguageRow(const Area& area, const Press& press) {
 }
 
 void AddLanguages(SettingsRows& rows, WindowSettings& window, const Press& chooseLanguage) {
-  rows.Heading("tUI_SetLanguage");
+  rows.Heading(Radio::HasVoices() ? "tUI_SetLanguage" : "tUI_Language");
   const std::vector<Area> pair = rows.Pair();
   const LanguageRow language = AddLanguageRow(pair[0], chooseLanguage);
-  const LanguageRow voice = AddLanguageRow(pair[1], {window, "OnClickSwitchVoiceOvers"});
   window.currentLanguageText = language.text;
   window.currentLanguageFlag = language.flag;
+  if (!Radio::HasVoices()) return;
+  const LanguageRow voice = AddLanguageRow(pair[1], {window, "OnClickSwitchVoiceOvers"});
   window.currentVoiceOversText = voice.text;
   window.currentVoiceOversFlag = voice.flag;
 }
