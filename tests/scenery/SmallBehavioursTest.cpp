@@ -117,11 +117,12 @@ TEST_F(SmallBehaviours, TheDockDecidesWhatStays) {
                         {eShip::station_B_landing_hangar, eNation::player, known, true, "sopb"},
                         {eShip::station_G_landing_hangar, eNation::player, unknown, true, "p"},
                         {eShip::station_A_landing_hangar, eNation::concordia, known, true, "sof"},
-                        {eShip::outpost, eNation::player, known, true, "op"}};
+                        {eShip::outpost, eNation::player, known, true, "op"},
+                        {eShip::num, eNation::syndicate, known, true, "f"}};  // it has left
   for (const Case& row : cases) {
     FleetManager::ClearIndex();
     BuildSmallGalaxy();
-    AddFleet("dock", Vec3(0), {row.ship}, row.nation)->state = row.state;
+    if (row.ship != eShip::num) AddFleet("dock", Vec3(0), {row.ship}, row.nation)->state = row.state;
     Player::dockFleetID = row.docked ? "dock" : "";
     const std::pair<char, Ref<SceneObject>> objects[] = {
         {'s', With<DeleteNotOnStation>([](auto& rule) {

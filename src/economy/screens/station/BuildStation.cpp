@@ -149,12 +149,14 @@ StationOverviewWindow::Overview BuildOverview(const Area& place) {
   Build::Label(top, "", {.size = Letters::title, .bold = true}).Object().Add<StationName>().type = kind;
   Build::Rule(panel.Top(0.02f, 0.08f));
 
-  const auto entry = [&panel](const char* caption, Tone tone) -> Text3D& {
-    Area line = panel.Top(0.44f, 0.02f);
+  Area facts = OwnSpot(panel.Top(0.9f, 0.02f), "Facts");
+  const auto entry = [&facts](const char* caption, Tone tone) -> Text3D& {
+    Area line = facts.Top(0.44f, 0.02f);
     Build::Label(line.Left(1.7f), caption, {Letters::label, Tone::second});
     return Build::Label(line, "", {.tone = tone});
   };
-  return {entry("tFaction", Tone::text), entry("tPopulation", Tone::accent),
+  SceneObject& captions = facts.Object();
+  return {captions, entry("tFaction", Tone::text), entry("tPopulation", Tone::accent),
           Build::Paragraph(panel, "", {Letters::label})};
 }
 

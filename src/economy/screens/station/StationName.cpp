@@ -1,5 +1,6 @@
 #include "economy/screens/station/StationName.h"
 
+#include "core/screens/GameSummary.h"
 #include "core/services/Trl.h"
 #include "graphics/Text3D.h"
 #include "state/player/Player.h"
@@ -33,8 +34,8 @@ BEHAVIOUR_TABLE(StationName) {}
 
 void StationName::OnStart() {
   const FleetPtr fleet = FleetManager::GetFleetByID(Player::GetDockFleetID());
-  Write(Object().Get<Text3D>(), fleet ? fleet->GetMyName() : Trl::Get("tStation"));
-  Write(type, fleet ? KindOfStation(*fleet) : "-----------------");
+  Write(Object().Get<Text3D>(), fleet ? fleet->GetMyName() : GameSummary::Place());
+  Write(type, fleet ? KindOfStation(*fleet) : "");
 }
 
 }  // namespace game

@@ -1,4 +1,5 @@
-// Lets its text show the name of the station where the player is docked, and a second one what kind of place it is.
+// Lets its text show the name of the station where the player is docked, and a second one what kind of place it is. Of
+// a ship that has left meanwhile, the place remains.
 #pragma once
 
 #include "ui/common/Common.h"

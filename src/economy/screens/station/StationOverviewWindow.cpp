@@ -68,7 +68,8 @@ void StationOverviewWindow::CountModulesToBuild() const {
 }
 
 void StationOverviewWindow::PrintOverview() const {
-  if (!fleet) return;
+  Show(overview.facts, bool(fleet));
+  if (!fleet) return Write(overview.production, Trl::Get("tUI_DockLeft"));
   Write(overview.nation, Nations::GetName(fleet->GetNation()));
   Write(overview.population, std::to_string(GetPopulation()));
   Write(overview.production, ProductionText());

@@ -28,6 +28,7 @@ class StationOverviewWindow : public Behaviour {
   Ref<SceneObject> tagTemplate;  // in the first row's place
   float offsetY = -3;
   struct Overview {
+    Ref<SceneObject> facts;  // the next two, with their captions
     Ref<Text3D> nation, population, production;
   } overview;
   Ref<SceneObject> details;  // the window that its rows open

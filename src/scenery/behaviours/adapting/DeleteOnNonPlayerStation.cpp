@@ -15,7 +15,7 @@ bool DeleteOnNonPlayerStation::IsCurrentPlayerStationWithBuildableModules() {
 }
 
 void DeleteOnNonPlayerStation::OnStart() {
-  if (!DockFleet::Get()) return;
+  if (Player::GetDockFleetID().empty()) return;
   if (!DockFleet::IsPlayers() || (deleteOnNoBuildableStation && !DockFleet::IsStation()))
     SceneObject::Destroy(&Object());
 }

@@ -1,4 +1,4 @@
-// Removes its object where the player is docked at another nation's fleet.
+// Removes its object where the player is docked at another nation's fleet, also once that has left.
 #pragma once
 
 #include "scene/Behaviour.h"
