@@ -153,6 +153,7 @@ void Traveller::StartCampaign(const std::string& title) {
 
 void Traveller::Undock() {
   if (!Player::IsInBase()) return;
+  Settle();  // the story may have gone on when the last page was closed
   Tap("Undock");
   Settle();
   if (!IsFlying()) GiveUp("cannot undock");

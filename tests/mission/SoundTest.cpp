@@ -13,6 +13,13 @@
 namespace game {
 namespace {
 
+std::vector<std::string> VersionsOf(const std::string& message) {
+  std::vector<std::string> texts;
+  for (int number = 1; Trl::Has(fmt::format("t_{}_{:02}", message, number)); ++number)
+    texts.push_back(Trl::Get(fmt::format("t_{}_{:02}", message, number)));
+  return texts;
+}
+
 class Sounds : public testing::Test {
  protected:
   Sounds() {
@@ -23,13 +30,6 @@ class Sounds : public testing::Test {
     auto& text = SceneObject::Create("Line").Add<Text3D>();
     text.Object().Add<Subtitles>().subtitles[0] = text;
     return text;
-  }
-
-  static std::vector<std::string> VersionsOf(const std::string& message) {
-    std::vector<std::string> texts;
-    for (int number = 1; Trl::Has(fmt::format("t_{}_{:02}", message, number)); ++number)
-      texts.push_back(Trl::Get(fmt::format("t_{}_{:02}", message, number)));
-    return texts;
   }
 
   engine::GameDriver game;
@@ -155,6 +155,22 @@ TEST(RadioLines, LookTheSameWhenTheyWereWrappedBeforehand) {
   EXPECT_EQ(label.text, "Roger.") << "the line that is shown stays";
   EXPECT_EQ(lookOf(longLine), ofLong);
   EXPECT_EQ(lookOf("Roger."), ofShort);
+}
+
+TEST(RadioLines, HaveRoomInEveryLanguage) {
+  Battlefield field;
+  field.Start();
+  const Text3D& label = *SceneObject::FindFirst<Subtitles>()->subtitles[0];
+  for (const char* language : {"EN", "DE", "FR", "ES", "PL", "RU", "ZH", "JP"}) {
+    Trl::SetLanguage(language);
+    for (const eRadio message : engine::ValuesOf<eRadio>()) {
+      for (const std::string& line : VersionsOf(engine::NameOf(message))) {
+        Subtitles::Show(line, 1);
+        field.game.Step();
+        EXPECT_GE(label.Place().LocalScale().x, 0.8f) << line;
+      }
+    }
+  }
 }
 
 }  // namespace

@@ -178,7 +178,7 @@ FlightDisplay BuildFlightDisplay(Camera& uiCamera) {
   const float betweenCorners = screen.Width() - 2 * (cornerWidth + 0.3f);
   const float middleWidth = std::min(betweenCorners, 7.0f);
   Area middle = screen.At({0, 1}, {middleWidth, 4});
-  const Area subtitles = middle.Top(1, 0.15f);
+  const Area subtitles = middle.Top(1.15f, 0);
   BuildCombo(Area(middle).Top(0.75f), pilot.Add<ComboKill>());
   if (Campaign::HasLeaderboard()) middle.Top(0.75f);
   BuildHintBubble(middle.Top(0).Middle({betweenCorners - 0.5f, 0}));  // its plate is wider than its words
