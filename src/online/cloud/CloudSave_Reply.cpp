@@ -24,11 +24,13 @@ struct BlockHead {
 // From "name=digest key=value".
 BlockHead ReadHead(std::string_view head) {
   const size_t equals = head.find('=');
-  const std::vector<std::string_view> words = engine::Split(head.substr(equals + 1), ' ');
-  BlockHead read{std::string(head.substr(0, equals)), std::string(words.front())};
-  for (const std::string_view word : words | std::views::drop(1) | std::views::take(kMostProperties))
+  const std::string_view words = head.substr(equals + 1);
+  BlockHead read{std::string(head.substr(0, equals)), std::string(words.substr(0, words.find(' ')))};
+  for (const auto letters : words | std::views::split(' ') | std::views::drop(1) | std::views::take(kMostProperties)) {
+    const std::string_view word(letters.begin(), letters.end());
     if (const size_t at = word.find('='); at != word.npos)
       read.properties.emplace_back(word.substr(0, at), word.substr(at + 1));
+  }
   return read;
 }
 
