@@ -8,6 +8,7 @@
 #include "flight/hud/ComboKill.h"
 #include "flight/pilot/PlayerSquadron.h"
 #include "flight/ship/Masks.h"
+#include "mission/control/DefeatHint.h"
 #include "mission/effects/FX_Effect.h"
 #include "mission/sound/SoundManager.h"
 #include "scene/Time.h"
@@ -221,6 +222,7 @@ void Missile::HitHull(Hull& hull, Vec3 hitPoint) {
   const bool wasAlive = hull.IsAlive();
   Place().SetPosition(hitPoint);
   Bum(hull.IsSmallShip() ? &hull.Object() : nullptr, &hull, nullptr);
+  if (&hull == PlayerSquadron::GetPlayerShipHull()) DefeatHint::OnShot(*this);
   hull.Hit(dealt);
   if (wasAlive && IsPlayer()) ComboKill::Kill(&hull, doesCriticalStrike);
   Hide();

@@ -5,6 +5,7 @@
 #include "flight/pilot/PlaneSteering.h"
 #include "flight/pilot/PlayerSquadron.h"
 #include "graphics/Camera.h"
+#include "mission/effects/FX_Effect.h"
 #include "mission/hud/Crosshair.h"
 #include "scene/Time.h"
 
@@ -44,6 +45,13 @@ void PlaneCamera::LookForward() {
   if (instance) instance->InitPivot();
 }
 
+void PlaneCamera::WatchLoss(Vec3 place, Vec3 speed) {
+  if (!instance) return;
+  instance->isShipLost = true;
+  instance->lossAt = place;
+  instance->lossSpeed = speed;
+}
+
 void PlaneCamera::SetBomb(bool b) {
   if (!b) LookForward();
 }
@@ -56,12 +64,22 @@ void PlaneCamera::SetFOVMin(float fov) {
   if (instance) instance->fov = std::min(instance->fov, fov);
 }
 
+float PlaneCamera::FOVToShow(Vec3 place) {
+  if (!instance || !instance->myCamera) return 0;
+  const engine::Transform& eye = instance->Place();
+  const Vec3 seen = eye.DirectionFromWorld(place - eye.Position());
+  if (seen.z <= 0) return 180;
+  return 2 * std::atan(std::max(std::abs(seen.y), std::abs(seen.x) / instance->myCamera->Aspect()) / seen.z) /
+         engine::kDegrees;
+}
+
 void PlaneCamera::Shake(int frames) {
   if (frames > shake + 1) shake = std::min(frames, int(shakeT.size()));
 }
 
 void PlaneCamera::InitPivot() {
   if (!target) return;
+  isShipLost = false;
   if (!pivotC) pivotC = SceneObject::Create("Camera pivot");
   const engine::Transform& ship = target->Place();
   pivotC->Place().SetPlace(ship.Position() + ship.Forward() * kPivotAhead + ship.Up() * vOffset, ship.Turn());
@@ -73,9 +91,10 @@ void PlaneCamera::InitPivot() {
 }
 
 void PlaneCamera::OnLateFrame() {
-  if (!pivotC || !target || !myCamera) return;
+  if (!myCamera || !(isShipLost || (pivotC && target))) return;
   fov = engine::Lerp(fov, kUsualFOV, 2 * Time::Delta());
   currentFOV = myCamera->fieldOfView = engine::Lerp(myCamera->fieldOfView, fov, 2 * Time::Delta());
+  if (isShipLost) return LookAtLoss();
   if (!Crosshair::t) return;
   if (Crosshair::IsBack()) {
     LookBack();
@@ -124,6 +143,19 @@ void PlaneCamera::LookBack() {
   const float side = gun ? glm::dot(gun->Place().Up(), ship.Up()) : 1;
   const float swing = PlaneSteering::GetBackCannonJoystick().x;
   Place().SetPosition(ship.Position() + (ship.Forward() + ship.Up() * side / 3.0f - ship.Right() * swing) * zoom);
+}
+
+// It drifts along with the blast, and falls back until that fits into the picture.
+void PlaneCamera::LookAtLoss() {
+  constexpr float kDistance = 70, kTurning = 6;
+  const float dt = Time::Delta();
+  lossAt += lossSpeed * dt;
+  lossSpeed = engine::Lerp(lossSpeed, Vec3(0), FX_Effect::kBraking * dt);
+  const Vec3 away = Place().Position() + lossSpeed * dt - lossAt;
+  const Vec3 wanted = engine::Normalized(away) * std::max(kDistance, glm::length(away));
+  Place().SetPosition(lossAt + engine::Lerp(away, wanted, 2 * dt));
+  Place().SetTurn(glm::slerp(Place().Turn(), engine::LookAlong(-away), engine::Clamp01(kTurning * dt)));
+  MakeShake();
 }
 
 void PlaneCamera::MakeShake() {

@@ -1,5 +1,6 @@
 // The camera of the flight. It keeps no fixed place behind the ship: each frame it moves towards a pivot ahead of the
-// ship by about the way that the ship has made, so that it swings out in turns. It always looks at the crosshair.
+// ship by about the way that the ship has made, so that it swings out in turns. It always looks at the crosshair, and
+// at the explosion once the ship is lost.
 #pragma once
 
 #include "scene/Behaviour.h"
@@ -18,8 +19,10 @@ class PlaneCamera : public engine::Behaviour {
 
   static void SetTarget(engine::SceneObject* target, float zoom);
   static void LookForward();
-  static void SetFOV(float fov);  // degrees; it eases back to the usual one
+  static void WatchLoss(engine::Vec3 place, engine::Vec3 speed);  // of the flown ship, to the end of the flight
+  static void SetFOV(float fov);                                  // degrees; it eases back to the usual one
   static void SetFOVMin(float fov);
+  static float FOVToShow(engine::Vec3 place);  // the narrowest view with the place in it; 180 for one behind the camera
   static void Shake(int frames);
   static bool IsPlayer(const engine::SceneObject* target) { return instance && instance->target == target; }
   static void SetBomb(bool b);
@@ -42,12 +45,15 @@ class PlaneCamera : public engine::Behaviour {
   void Follow();
   void KeepShipInView();
   void LookBack();
+  void LookAtLoss();
   void MakeShake();
 
   engine::Ref<engine::Camera> myCamera;
   engine::Ref<engine::SceneObject> pivotC;
   float speedMul = 1;
   engine::Vec3 lastPos{0};
+  bool isShipLost = false;
+  engine::Vec3 lossAt{0}, lossSpeed{0};
   static inline int shake = 0;  // frames left
 };
 

@@ -1,6 +1,6 @@
 #include "flight/pilot/PlaneSteering.h"
 
-#include "combat/hulls/Hull.h"
+#include "combat/hulls/HullManager.h"
 #include "combat/targeting/AimComputer.h"
 #include "combat/weapons/Weapons.h"
 #include "core/flow/PauseManager.h"
@@ -118,7 +118,7 @@ void PlaneSteering::OnLateFrame() {
   UpdateCursorVisible();
   PlaneBody* const ship = PlayerSquadron::GetPlaneBody();
   if (Dialogue::IsVisible()) {
-    if (ship) ship->sii->joystick = joystick = {0.1f, ship->LevellingStick()};  // it circles
+    if (ship) SteerForReader(*ship);
     return;
   }
   if (!ssi || !(IsDisplayShown() || HiddenUIWindow::IsVisible()) || OpenScreens()) return;
@@ -135,6 +135,7 @@ void PlaneSteering::OnLateFrame() {
   }
   HandleRequests(ship);
   WatchPause(ship);
+  if (Mission::IsShipLost()) ShowLostShip();
   if (!ship || Time::Scale() < 1 || ship->dead) return;
   UpdateUI(ship, false);
   Steer(*ship);
@@ -209,6 +210,18 @@ void PlaneSteering::Steer(PlaneBody& ship) {
   }
   if (Location::HasTerrain()) CheckGround(ship);
   CheckBack(ship);
+  ship.sii->joystick = joystick;
+}
+
+// While the player reads, the ship circles. With enemies about, it keeps them in the picture and waits for them.
+void PlaneSteering::SteerForReader(PlaneBody& ship) {
+  constexpr float kGentle = 0.1f, kQuick = 0.5f, kSlow = 0.3f;
+  joystick = {kGentle, ship.LevellingStick()};
+  if (const Hull* const enemy = HullManager::GetNearestEnemyAirHull(PlayerSquadron::GetPlayerShipHull())) {
+    const Vec3 way = ship.Place().DirectionFromWorld(enemy->Place().Position() - ship.Place().Position());
+    joystick.x = std::clamp(-std::atan2(way.x, way.z), -kQuick, kQuick);
+    ship.sii->trottle = kSlow;
+  }
   ship.sii->joystick = joystick;
 }
 

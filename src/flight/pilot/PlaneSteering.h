@@ -50,6 +50,7 @@ class PlaneSteering : public engine::Behaviour {
   void AfterControlsSetupClosed();
   void UpdateInterfaceByMode();
   void UpdateUI(const PlaneBody* ship, bool onPlaneChange);
+  static void ShowLostShip();  // empty gauges
   static void UpdateUIStatic(const PlaneBody* ship, bool onPlaneChange);
   void UpdateAmmoTexts();
   static void UpdateAmmoTextsStatic();
@@ -98,6 +99,7 @@ class PlaneSteering : public engine::Behaviour {
   void UpdateCounters(const PlaneBody& ship);
   void WatchPause(PlaneBody* ship);
   void Steer(PlaneBody& ship);
+  void SteerForReader(PlaneBody& ship);
   engine::Vec2 ReadStick();
   engine::Vec2 ReadTilt();
   void CheckGround(const PlaneBody& ship);

@@ -91,6 +91,13 @@ void PlaneSteering::UpdateUI(const PlaneBody* ship, bool onPlaneChange) {
   ShowWeapon(first(eCannonType::ionCannon), tempIon, fireIon, onPlaneChange);
 }
 
+void PlaneSteering::ShowLostShip() {
+  using enum eUIMissionItem;
+  UI_Mission::UpdateTemperature(HP_bar, 1, false);
+  UI_Mission::UpdateTemperature(shield_bar, 0, false);
+  UI_Mission::UpdateTemperature(tempBoost, 1, false);
+}
+
 void PlaneSteering::UpdateUIStatic(const PlaneBody* ship, bool onPlaneChange) {
   if (instance) instance->UpdateUI(ship, onPlaneChange);
 }

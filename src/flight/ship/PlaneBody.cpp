@@ -154,11 +154,12 @@ void PlaneBody::ActivateSmoke() {
 
 void PlaneBody::Dead() {
   if (dead) return;
+  if (IsFlownByPlayer()) PlaneCamera::WatchLoss(Place().Position(), Place().Forward() * speed);
   if (explHit != eFX::none) PlaneDestroyed::ShowDriftingBlast(explHit, Object(), speed);
   if (smoke) smoke->Smoke2();
   dead = true;
   deadTime = engine::Time::Now();
-  if (PlaneDestroyed::SetupWreck(this)) SceneObject::Destroy(&Object());
+  if (!dontFlyWhenDead && PlaneDestroyed::SetupWreck(this)) SceneObject::Destroy(&Object());
 }
 
 void PlaneBody::Bum(bool onGround) {

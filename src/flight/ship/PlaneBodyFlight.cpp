@@ -7,6 +7,7 @@
 #include "flight/ship/Masks.h"
 #include "flight/ship/PlaneBody.h"
 #include "flight/ship/PlaneSmoke.h"
+#include "mission/control/DefeatHint.h"
 #include "mission/dialogue/Dialogue.h"
 #include "mission/sound/SoundManager.h"
 #include "physics/Physics.h"
@@ -104,12 +105,13 @@ bool PlaneBody::SeesObstacle(float distance, RayHit& hit) const {
 bool PlaneBody::Crash() {
   RayHit hit;
   if (dead || !IsFlownByPlayer() || !SeesObstacle(speed * kContactFrames * Time::Delta(), hit)) return false;
+  speed = 0;
+  dontFlyWhenDead = true;  // nor does a wreck
+  DefeatHint::OnCollision();
   hull->Kill();
-  dontFlyWhenDead = true;
   Bum(false);
   if (smoke) smoke->HideNow();
   smoke = nullptr;
-  speed = 0;
   return true;
 }
 
@@ -142,8 +144,14 @@ void PlaneBody::FindWayOut() {
   }
 }
 
+// A ship that it destroys stays as it is, and its wreck does not fly on through the wall.
 void PlaneBody::Bump(Vec3 normal) {
-  if (IsFlownByPlayer()) Object().Send("HitNoArmor", speed * std::abs(glm::dot(normal, Place().Forward())));
+  const float impact = std::exchange(speed, 0.0f) * std::abs(glm::dot(normal, Place().Forward()));
+  if (IsFlownByPlayer()) {
+    DefeatHint::OnCollision();
+    Object().Send("HitNoArmor", impact);
+  }
+  if (dead) return;
   Place().SetTurn(engine::LookAlong(normal));
   const int aboutX = engine::Random::Int(-30, 30), aboutY = engine::Random::Int(-30, 30);
   Place().RotateLocally({aboutX, aboutY, 0});
@@ -151,13 +159,13 @@ void PlaneBody::Bump(Vec3 normal) {
   Place().SetLocalEuler({angles.x, angles.y, 0});
   pitch = 0;
   heading = angles.y;
-  speed = 0;
 }
 
 void PlaneBody::CheckTrees() {
   if (dead || !IsFlownByPlayer() || timeTree >= Time::Now()) return;
   timeTree = Time::Now() + 0.3;
   if (!TreeCollision::Check(Place().Position())) return;
+  DefeatHint::OnCollision();
   Object().Send("HitNoArmor", 5.0f);
   SoundManager::Play(eSoundFX::gun_hit, Object());
 }

@@ -117,11 +117,15 @@ void Fade::InitHints() {
     if (Trl::Has("tHint__" + std::to_string(n))) hintsNums.push_back(n);
 }
 
+void Fade::Suggest(const std::string& hint) {
+  suggested = hint;
+}
+
 // Each hour of the game adds a hint to those that may come.
 void Fade::ChangeHint() {
   if (hintsNums.empty()) InitHints();
-  text.clear();
-  if (hintsNums.empty()) return;
+  text = std::exchange(suggested, "");
+  if (!text.empty() || hintsNums.empty()) return;
   const int known = std::clamp(Player::GetTime(), 1, int(hintsNums.size()));
   text = Trl::Get("tHint__" + std::to_string(hintsNums[size_t(engine::Random::Int(0, known))]));
 }

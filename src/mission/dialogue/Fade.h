@@ -16,6 +16,7 @@ class Fade : public Behaviour {
   static float GetVal();          // 0: clear, 1: dark
   static float RoomBesideHint();  // how opaque other texts may be: 0 while the hint is read
   static void ChangeHint();
+  static void Suggest(const std::string& hint);  // for the next change; empty: any will do
   static void SetText(const std::string& t);
   static void InitHints();
 
@@ -41,6 +42,7 @@ class Fade : public Behaviour {
   int black = 0;
   Color textColor, textShadowColor;
   static inline std::vector<int> hintsNums;
+  static inline std::string suggested;
 };
 
 }  // namespace game

@@ -80,7 +80,6 @@ void FX_Effect::Detach() {
 }
 
 void FX_Effect::OnFrame() {
-  constexpr float kBraking = 2;  // a second
   if (follow) {
     Place().SetPosition(follow->Place().Position() + offset);
   } else if (useSpeed) {

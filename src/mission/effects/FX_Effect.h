@@ -18,6 +18,8 @@ class FX_Effect : public engine::Behaviour {
   BEHAVIOUR(FX_Effect, Behaviour)
 
  public:
+  static constexpr float kBraking = 2;  // share of its speed that it loses in a second
+
   // None for `none`, and for a kind without a template.
   static FX_Effect* Get(eFX type, engine::Vec3 position);
   static FX_Effect* Get(eFX type, engine::Vec3 position, engine::Vec3 speed);

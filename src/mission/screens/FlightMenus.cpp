@@ -7,6 +7,8 @@
 #include "core/screens/settings/SettingsScreen.h"
 #include "graphics/Camera.h"
 #include "graphics/MeshRenderer.h"
+#include "mission/control/DefeatHint.h"
+#include "mission/dialogue/Fade.h"
 #include "scenery/behaviours/presenting/CampaignName.h"
 #include "ui/buttons/MUI_click_Effect.h"
 #include "ui/common/MUI_Sound.h"
@@ -42,7 +44,8 @@ void BuildExit(const Area& place) {
 
 // Every scene begins from the last save, and that was made on the way into this flight or in it.
 void TryAgain() {
-  MUI_click_LoadScene_Fade::LoadScane(SceneName::mission, kLeavingSeconds, false);
+  if (MUI_click_LoadScene_Fade::LoadScane(SceneName::mission, kLeavingSeconds, false))
+    Fade::Suggest(DefeatHint::Choose());
 }
 
 // A window in the colour of danger, with a warning sign for its mark.

@@ -1,0 +1,88 @@
+// The end of the flown ship, as its player sees it.
+#include "combat/hulls/EnergyShieldGenerator.h"
+#include "combat/hulls/Hull.h"
+#include "combat/weapons/Missile.h"
+#include "core/services/Trl.h"
+#include "flight/hud/UI_Mission_Item.h"
+#include "flight/pilot/PlaneCamera.h"
+#include "graphics/Renderer.h"
+#include "mission/Battlefield.h"
+#include "mission/dialogue/Fade.h"
+#include "mission/effects/FX_Effect.h"
+#include "physics/BoxCollider.h"
+#include "universe/ships/ShipsManager.h"
+
+namespace game {
+namespace {
+
+void HitAWall(PlaneBody& ship) {
+  SceneObject& wall = SceneObject::Create("Wall");
+  wall.SetLayer(engine::Layers::kGround);
+  wall.Place().SetPosition(ship.Place().Position() + ship.Place().Forward() * 8.0f);
+  wall.Add<BoxCollider>().SetSize({300, 300, 4});
+  ship.hull->SetHP(1);
+}
+
+void BeShot(PlaneBody& ship, eMissile type, eShip by) {
+  SceneObject& enemy = SceneObject::CopyAt(*ShipsManager::GetPrefab(by, true), {0, 3000, 0}, engine::kNoTurn);
+  static const std::vector<Vec3> oneBullet = {Vec3(0)};
+  ship.Object().Get<EnergyShieldGenerator>()->Hit(10'000);
+  ship.hull->SetHP(1);
+  Missile::Setup(type, ship.Place().Position() + Vec3(0, 0, 60), engine::FromEuler({0, 180, 0}), Vec3(0), eParty::enemy,
+                 &enemy, &ship.Object(), &oneBullet);
+}
+
+struct End {
+  const char* name;
+  void (*happen)(PlaneBody&);
+  const char* hint;
+};
+
+class Loss : public testing::TestWithParam<End> {};
+
+TEST_P(Loss, IsSeenToTheEndAndFollowedByAHintAgainstIt) {
+  Battlefield field({eShip::P_interceptor_A});
+  engine::GameDriver& game = field.game;
+  field.Start();
+  game.StepSeconds(5);
+  const Ref<PlaneBody> ship = PlayerSquadron::GetPlaneBody();
+  const eFX blast = ship->explHit;
+  GetParam().happen(*ship);
+  ASSERT_TRUE(game.StepUntil([&] { return !ship; }, 2));
+
+  game.StepSeconds(0.6);
+  for (const UI_Mission_Item* item : SceneObject::FindAll<UI_Mission_Item>()) {
+    const float shown = item->renderer ? item->renderer->GetMaterial()->GetFloat("_progress") : 0;
+    if (item->type == eUIMissionItem::HP_bar) {
+      EXPECT_EQ(shown, 1) << "all of it is lost";
+    } else if (item->type == eUIMissionItem::shield_bar) {
+      EXPECT_EQ(shown, 0);
+    }
+  }
+  for (int i = 0; i < 3; ++i, game.StepSeconds(0.4)) {
+    const engine::Transform& eye = PlaneCamera::t->Place();
+    float best = -1;
+    for (const FX_Effect* effect : SceneObject::FindAll<FX_Effect>())
+      if (effect->type == blast)
+        best = std::max(best, glm::dot(engine::Normalized(effect->Place().Position() - eye.Position()), eye.Forward()));
+    EXPECT_GT(best, 0.98f) << i;
+  }
+
+  ASSERT_TRUE(game.StepUntil([&] { return game.Shows("Try again"); }, 4));
+  game.Tap("Try again");
+  game.StepSeconds(0.1);
+  const std::string hint = std::string("tHintLost_") + GetParam().hint;
+  EXPECT_THAT(Fade::text, testing::AnyOf(Trl::Get(hint + "_1"), Trl::Get(hint + "_2"), Trl::Get(hint + "_3")));
+}
+
+INSTANTIATE_TEST_SUITE_P(
+    All, Loss,
+    testing::Values(
+        End{"wall", HitAWall, "Wall"},
+        End{"bolts", [](PlaneBody& ship) { BeShot(ship, eMissile::redPlasma, eShip::CI_fighter); }, "Fighters"},
+        End{"rocket", [](PlaneBody& ship) { BeShot(ship, eMissile::AI_rocket, eShip::CI_fighter); }, "Rockets"},
+        End{"turrets", [](PlaneBody& ship) { BeShot(ship, eMissile::redPlasma, eShip::frigate); }, "BigShip"}),
+    [](const auto& info) { return std::string(info.param.name); });
+
+}  // namespace
+}  // namespace game
