@@ -99,16 +99,22 @@ Vec3 AimComputer::Track(PlaneBody& plane) {
   aimPos = target.Position() + toCentre;
   targetDistance = glm::length(course());
   if (!aimTargetPlane) {
-    PlaneCamera::SetFOVMin(20);
+    ZoomIn(20);
     plane.sii->trottle = 0.5f;
     return engine::Normalized(course());
   }
   aimPos += aimTargetPlane->Place().Forward() * (targetDistance / kBoltSpeed * aimTargetPlane->speed + 2);
-  PlaneCamera::SetFOVMin(std::max(8.0f, 25 - targetDistance / 50));
+  ZoomIn(std::max(8.0f, 25 - targetDistance / 50));
   const Vec3 direction = engine::Normalized(course());
   if (aimTarget->centerUpOffset > 0)
     plane.Place().Move(target.Up() * std::clamp((targetDistance - 100) / 20, 1.0f, 15.0f) * Time::Delta());
   return direction;
+}
+
+// No farther than the target stays in the picture.
+void AimComputer::ZoomIn(float fov) {
+  constexpr float kMargin = 1.5f;
+  PlaneCamera::SetFOVMin(std::max(fov, kMargin * PlaneCamera::FOVToShow(aimTarget->Center())));
 }
 
 // A target that the rear guns cannot reach is dropped, and chosen anew in the next frame.

@@ -30,6 +30,7 @@ class AimComputer : public engine::Behaviour {
 
  private:
   static void Lock();
+  static void ZoomIn(float fov);
   static engine::Vec3 Track(PlaneBody& plane);  // the direction to steer in
   static void AimBack(const PlaneBody& plane, engine::Vec3 direction);
   static void AimForward(PlaneBody& plane, engine::Vec3 direction);

@@ -1,5 +1,6 @@
 #include "combat/targeting/RadarArrows.h"
 
+#include "combat/hulls/Hull.h"
 #include "combat/targeting/AimComputer.h"
 #include "flight/pilot/PlaneCamera.h"
 #include "graphics/MeshRenderer.h"
@@ -7,6 +8,7 @@
 #include "mission/effects/L_O_D.h"
 #include "scene/Time.h"
 #include "ui/builders/Build.h"
+#include "ui/game/Message.h"
 
 namespace game {
 namespace {
@@ -23,6 +25,14 @@ engine::Renderer& BuildEdgeArrow(SceneObject& arrow) {
   engine::Renderer& face = Build::Icon(area, "hud/edge_arrow");
   face.SetColor(engine::Color::Hex(0xFF5A50));
   return face;
+}
+
+// From the screen's middle, which lies outside of the box; endless when that is not in the way.
+float WayToBox(Vec2 way, Vec2 low, Vec2 high) {
+  const Vec2 one = low / way, other = high / way;
+  const Vec2 in = glm::min(one, other), out = glm::max(one, other);
+  const float entry = std::max(in.x, in.y);
+  return entry > 0 && entry < std::min(out.x, out.y) ? entry : std::numeric_limits<float>::max();
 }
 
 // There the arrow would jump from side to side.
@@ -79,14 +89,29 @@ void RadarArrows::OnFrame() {
 void RadarArrows::OnLateFrame() {
   if (!arrow) return;
   const bool isNew = !arrow->IsActive();
-  arrow->SetActive(nearest && PlaneCamera::t && show && !IsInTheSight(*nearest));
-  if (!arrow->IsActive()) return;
+  arrow->SetActive(IsNeeded());
+  if (arrow->IsActive()) PutAtEdge(DegreesTo(*nearest), isNew);
+}
+
+bool RadarArrows::IsNeeded() {
+  if (!PlaneCamera::t) return false;
+  const Hull* const locked = AimComputer::GetAimTarget();
+  if (!locked) return nearest && show && !IsInTheSight(*nearest);
+  nearest = locked->Object();
+  return PlaneCamera::FOVToShow(locked->Center()) > PlaneCamera::currentFOV;
+}
+
+float RadarArrows::DegreesTo(const SceneObject& target) {
   const engine::Transform& camera = PlaneCamera::t->Place();
-  const Vec3 v = camera.Position() - nearest->Place().Position();
+  const Vec3 v = camera.Position() - target.Place().Position();
   direction = glm::dot(camera.Right(), v) < 0 ? -1 : 1;
+  if (AimComputer::GetAimTarget()) {  // it may be just beyond a side of the narrow view
+    const Vec3 seen = camera.DirectionFromWorld(-v);
+    return std::atan2(seen.y, seen.x) / engine::kDegrees;
+  }
   // Counted from the nose, not from the horizon: in a dive, what lies less deep is above.
   const float a = std::clamp(engine::Normalized(v).y + camera.Forward().y, -1.0f, 1.0f) * 90;
-  PutAtEdge(direction < 0 ? -a : a + 180, isNew);
+  return direction < 0 ? -a : a + 180;
 }
 
 // On an oval that keeps clear of the texts above and the bars below, or nearer where a button is in the way.
@@ -100,10 +125,16 @@ void RadarArrows::PutAtEdge(float degrees, bool atOnce) {
   arrow->Place().SetLocalPosition({std::clamp(wanted, now - step, now + step), 0, 0});
 }
 
-// How far the arrow can go from the screen's middle before it touches the circle round a button.
+// How far the arrow can go from the screen's middle before it touches the hint or the circle round a button.
 float RadarArrows::FreeLength(Vec2 way) const {
   const engine::Transform& screen = Object().Parent()->Place();
   float free = std::numeric_limits<float>::max();
+  if (const Renderer* const hint =
+          Message::IsVisible() && Message::inst->bkg ? Message::inst->bkg->Get<Renderer>() : nullptr) {
+    const engine::Bounds bounds = hint->WorldBounds();
+    free = WayToBox(way, Vec2(screen.PointFromWorld(bounds.min)) - kArrowSize / 2,
+                    Vec2(screen.PointFromWorld(bounds.max)) + kArrowSize / 2);
+  }
   for (const engine::Ref<engine::Collider>& button : buttons) {
     if (!button || !button->Object().IsActiveInHierarchy()) continue;
     const engine::Bounds bounds = button->WorldBounds();

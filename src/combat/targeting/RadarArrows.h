@@ -1,5 +1,6 @@
 // The arrow at the screen's edge. It points to the nearest enemy while none is in front of the player, or to the hangar
-// or passage that is open. Whatever it might point to offers itself anew in every late step.
+// or passage that is open. Whatever it might point to offers itself anew in every late step. While a target is locked,
+// it points to that one alone, once it has left the picture.
 #pragma once
 
 #include <span>
@@ -37,6 +38,8 @@ class RadarArrows : public engine::Behaviour {
   engine::Color hangarColor;
 
  private:
+  static bool IsNeeded();
+  static float DegreesTo(const engine::SceneObject& target);  // on the screen, from the right against the clock
   void PutAtEdge(float degrees, bool atOnce);
   float FreeLength(engine::Vec2 way) const;
 
