@@ -5,7 +5,7 @@
 #include "core/services/Labelled.h"
 #include "economy/trade/SpaceCargo.h"
 #include "economy/trade/Ware.h"
-#include "ui/game/Message.h"
+#include "ui/game/SideNote.h"
 
 namespace game {
 
@@ -22,7 +22,7 @@ engine::Routine Scavenger::CheckCargo() {
     const eWare found = SpaceCargo::Get();
     if (found == eWare::num) continue;
     hold->Add(found, 1);
-    Message::Show(Labelled("tFoundCargo") + "\n" + Ware::GetWareName(found), kSecondsShown);
+    SideNote::Show(Labelled("tFoundCargo", Ware::GetWareName(found)), kSecondsShown);
     if (hold->GetFreeSpace() < 1) co_return;
   }
 }

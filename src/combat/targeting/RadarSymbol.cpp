@@ -4,6 +4,7 @@
 #include "combat/hulls/EnergyShieldGenerator.h"
 #include "combat/hulls/Hull.h"
 #include "combat/targeting/AimComputer.h"
+#include "combat/targeting/ButtonMarks.h"
 #include "combat/targeting/RadarArrows.h"
 #include "core/services/MUI_data.h"
 #include "core/testers/TestingHelper.h"
@@ -19,7 +20,8 @@ using engine::SceneObject;
 using engine::Vec3;
 
 constexpr float kFarIconsFrom = 650, kSystemsSeenTo = 800;
-constexpr float kInFront = 0.85f;  // cosine of the cone in which an enemy needs no arrow
+constexpr float kIconHeight = 0.56f;  // above its place; its shader knows it, too
+constexpr float kInFront = 0.85f;     // cosine of the cone in which an enemy needs no arrow
 const engine::Name kHullBar("_HP"), kShieldBar("_SH");
 
 void BuildRadarSymbol(SceneObject& top) {
@@ -113,6 +115,7 @@ bool RadarSymbol::Track(const engine::Transform& camera) {
   Place().SetTurn(camera.Turn());
   Fit(m);
   RefreshBars(m);
+  if (isHostile) ButtonMarks::Add(Place().Position() + Place().Up() * Place().Scale().y * kIconHeight, type, far);
   return true;
 }
 

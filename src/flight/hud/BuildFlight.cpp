@@ -32,6 +32,7 @@
 #include "ui/builders/BuildParts.h"
 #include "ui/buttons/MUI_Button.h"
 #include "ui/buttons/MUI_click_Effect.h"
+#include "ui/game/SideNote.h"
 #include "ui/layout/SlicedMesh.h"
 
 namespace game {
@@ -56,11 +57,7 @@ SceneObject& ForFlight(MUI_click_Effect& button) {
 void BuildStateBars(const Area& area) {
   const std::vector<Area> columns = area.Columns(3, 0.1f);
   const auto barAfter = [](Area column, const std::string& icon, Tone tone) {
-    constexpr float kRim = 0.025f;  // without it a sign is lost over bright clouds
-    const Area sign = column.Left(0.46f, 0.08f);
-    for (const Vec2 way : {Vec2(1, 0), Vec2(-1, 0), Vec2(0, 1), Vec2(0, -1)})
-      Build::Icon(sign.Moved(way * kRim), icon).SetMaterial(Theme::IconMaterial(Theme::Get().colours.outline));
-    Build::Icon(sign, icon, tone);
+    Build::Icon(column.Left(0.46f, 0.08f), icon, tone);
     return column.Middle({column.Width(), 0.22f});
   };
   const auto give = [](const Renderer& bar, eUIMissionItem role) { bar.Object().Add<UI_Mission_Item>().type = role; };
@@ -172,6 +169,7 @@ FlightDisplay BuildFlightDisplay(Camera& uiCamera) {
   ControllerShortcut::Create(power, {-cornerWidth / 2 - 0.35f, 0}, eAction::PowerSetup);
 
   SceneObject& bars = Build::Spot(screen.At({0, -1}, {7.6f, 0.36f}), "State");
+  Build::Frame(Area(bars, {7.9f, 0.62f}), FrameKind::chip, FrameLook::flight);  // a bright ship or clouds may be behind them
   BuildStateBars(Area(bars, {7.6f, 0.46f}));
   movable.insert(movable.end(), {&list, &map, &menu, &power, &dock, &bars});
 
@@ -183,6 +181,7 @@ FlightDisplay BuildFlightDisplay(Camera& uiCamera) {
   if (Campaign::HasLeaderboard()) middle.Top(0.75f);
   BuildHintBubble(middle.Top(0).Middle({betweenCorners - 0.5f, 0}));  // its plate is wider than its words
   pilot.Get<Tutorial>()->signs = TutorialSigns::Create(screen.At({-1, 1}, {4.5f, 0}));
+  SideNote::Create(screen.At({-1, 0}, {4.5f, 0.5f}).Moved({0, -0.75f}));  // between the objectives and the stick
   Build::Label(screen.At({-1, -1}, {2.4f, 0.7f}), "", {Letters::label, Tone::second, false, Build::kLeft, true})
       .Object()
       .Add<CurrentShipName>();

@@ -12,7 +12,6 @@
 #include "graphics/Text3D.h"
 #include "physics/Layers.h"
 #include "scene/Time.h"
-#include "ui/game/Message.h"
 #include "ui/layout/SlicedMesh.h"
 
 namespace game {
@@ -54,9 +53,15 @@ CrosshairAimNew& CrosshairAimNew::Create() {
   const Area face(*mark.face, Vec2(1.86f));
   mark.hp = Gauges::Ring(face, Tone::danger, 0.3f);
   mark.shield = Gauges::Ring(face.Inside(0.15f), Tone::information, 0.3f);
-  mark.distance = Build::Label(face.Middle({3, 0.5f}).Moved({0, -1.16f}), "",
-                               {Letters::row, Tone::text, true, Build::kMiddle, true});
-  mark.distance->SetMaterial(Text3D::DefaultMaterial());
+  const auto write = [&face](float height, Letters size) -> Text3D& {
+    Text3D& text =
+        Build::Label(face.Middle({6, 0.5f}).Moved({0, height}), "", {size, Tone::text, true, Build::kMiddle, true});
+    text.SetMaterial(Text3D::DefaultMaterial());
+    return text;
+  };
+  mark.distance = write(-1.16f, Letters::row);
+  mark.name = write(1, Letters::label);
+  mark.name->format.anchor = engine::TextAnchor::lowerCenter;  // that of a turret has several lines
   for (Renderer* const part : object.GetAllBelow<Renderer>(engine::Search::all))
     part->OwnMaterial()->SetQueue(kOverScene);
   object.SetLayerOfAll(engine::Layers::kDefault);
@@ -74,6 +79,7 @@ void CrosshairAimNew::SetShown(bool shown) {
   hp->SetEnabled(shown);
   shield->SetEnabled(shown);
   distance->SetEnabled(shown);
+  name->SetEnabled(shown);
 }
 
 void CrosshairAimNew::OnFrame() {
@@ -104,12 +110,7 @@ void CrosshairAimNew::SetupNewTarget(Hull& target) {
   esg = target.Object().Get<EnergyShieldGenerator>();
   oldHp = oldSh = kNotShown;
   shield->SetFloat(Gauges::kProgress, 0);
-  text = NameOfTarget(target);
-  Announce();
-}
-
-void CrosshairAimNew::Announce() const {
-  if (!text.empty()) Message::Show(text, 2);
+  name->text = NameOfTarget(target);
 }
 
 // One ring in a frame.
@@ -118,11 +119,9 @@ void CrosshairAimNew::ShowState(const Hull& target) {
   if (target.GetDamage() != oldHp) {
     oldHp = target.GetDamage();
     hp->SetFloat(Gauges::kProgress, oldHp);
-    Announce();
   } else if (esg && level != oldSh) {
     oldSh = level;
     shield->SetFloat(Gauges::kProgress, oldSh);
-    Announce();
   }
 }
 

@@ -1,5 +1,5 @@
 // The mark of the locked target, between it and the camera: brackets that close in, rings for its damage and its
-// shield, and its distance. The hint bubble tells its name.
+// shield, its name above and its distance below.
 #pragma once
 
 #include "ui/common/Common.h"
@@ -20,7 +20,7 @@ class CrosshairAimNew : public Behaviour {
   void OnLateFrame() override;
 
   Ref<SceneObject> face;  // holds all the rest, and keeps its size on the screen while the camera zooms
-  Ref<Text3D> distance;
+  Ref<Text3D> name, distance;
   Ref<SceneObject> right, left;
   Ref<Renderer> hp, shield;
 
@@ -32,11 +32,9 @@ class CrosshairAimNew : public Behaviour {
   void ShowState(const Hull& target);
   void ShowDistance();
   void StandBefore(const Hull& target);
-  void Announce() const;
 
   Ref<Hull> shownTarget;
   Ref<EnergyShieldGenerator> esg;
-  std::string text;  // its name
   double time = -1;  // when the brackets are closed
   Vec3 pos{1.5f, 0, 0};
   float oldHp = kNotShown, oldSh = kNotShown;
