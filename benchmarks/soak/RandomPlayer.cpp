@@ -254,7 +254,7 @@ void RandomPlayer::LookAround() {
   logbook_.Count("languages", Trl::GetLanguage());
   if (CloudSave_UserSession::IsLoggedIn()) logbook_.Count("deeds", "scene while logged in");
   if (!IsIn(SceneName::mission)) return;
-  logbook_.Did("is told: " + engine::ReplaceAll(QuestLog::GetText(false), "\n", " "));
+  logbook_.Did("is told: " + engine::ReplaceAll(QuestLog::GetText(), "\n", " "));
   const bool isBuiltIn = Campaign::IsCurrentBuiltIn();
   logbook_.Count("flights by campaign/chapter",
                  isBuiltIn ? fmt::format("{}/{}", Campaign::GetCurrentId(), Player::CurrentChapter) : "own");

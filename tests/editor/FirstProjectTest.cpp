@@ -121,7 +121,7 @@ void AgreeToHelp(Author& author) {
   author.WaitFor("mission");
   EXPECT_TRUE(author.game.StepUntil([&] { return author.game.Shows("Old Tobin"); }));
   author.Read("Will you help?", "Yes");
-  EXPECT_THAT(QuestLog::GetText(false), testing::HasSubstr("Drive off the raiders"));
+  EXPECT_THAT(QuestLog::GetText(), testing::HasSubstr("Drive off the raiders"));
 }
 
 void WinAndFinish(Author& author) {

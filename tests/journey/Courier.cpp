@@ -48,7 +48,7 @@ eShip BestShip() {
 }
 
 bool HasObjective(const char* words) {
-  return QuestLog::GetText(false).find(words) != std::string::npos;
+  return QuestLog::GetText().find(words) != std::string::npos;
 }
 
 bool IsStrayPod(const std::string& id) {

@@ -17,7 +17,7 @@ using testing::HasSubstr;
 using testing::Not;
 
 std::string Objectives() {
-  return QuestLog::GetText(false);
+  return QuestLog::GetText();
 }
 
 TEST(FirstCampaign, PlaysToItsEnd) {

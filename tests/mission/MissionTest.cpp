@@ -80,14 +80,16 @@ TEST(Mission, IsWonAfterTheLastWaveAndSaved) {
   EXPECT_EQ(PlayerSquadron::GetPlaneBody()->GetPlayerPlane()->shipID, eShip::P_interceptor_A);
   EXPECT_EQ(PlayerSquadron::GetShipsCount(), 2);
   field.game.StepSeconds(4);
-  EXPECT_TRUE(field.game.Shows("Targets left: 5") && Mission::AreInterceptorsPresent());
+  EXPECT_TRUE(field.game.Shows("Come home") && field.game.Shows("Targets left: 5") &&
+              Mission::AreInterceptorsPresent());
   Explode("Raiders");
   field.game.StepSeconds(4);
   EXPECT_TRUE(field.game.Shows("Targets left: 1"));
   EXPECT_EQ(SizeOf("Raiders"), 5);
   PlayerSquadron::GetPlayerShipHull()->SetHP(33);
   Explode("Raiders");
-  EXPECT_TRUE(field.game.StepUntil([&] { return field.game.Shows("Come home"); }, 2.1));
+  EXPECT_TRUE(field.game.StepUntil([&] { return !field.game.Shows("Targets left"); }, 2.1));
+  EXPECT_TRUE(field.game.Shows("Come home"));
   EXPECT_FALSE(Mission::IsAnyEnemyAlive());
 
   field.game.Start(SceneName::mission);  // from the save

@@ -200,7 +200,7 @@ TEST(JobPage, WarnsOfPiratesBehindAConvoy) {
   QuestHelper::FillRandomFighters(
       *QuestHelper::AddFleet("_TF_Home_Mine_pirates", "P2_o", eFleetState::known, eNation::pirates));
   world.Take(QType::rescue);
-  EXPECT_THAT(QuestLog::GetText(true), testing::HasSubstr("</color>\n<color=#FFBBBB>- Pirates hunt your convoy"));
+  EXPECT_THAT(QuestLog::GetText(), testing::HasSubstr("</color>\n<color=#FFBBBB>- Pirates hunt your convoy"));
   world.Dock("Home");
   world.game.Tap("Jobs");
   world.game.Step(2);

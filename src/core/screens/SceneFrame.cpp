@@ -3,7 +3,6 @@
 #include "graphics/Camera.h"
 #include "graphics/MeshRenderer.h"
 #include "graphics/Texture.h"
-#include "mission/dialogue/BuildBoxes.h"
 #include "physics/Layers.h"
 #include "scenery/behaviours/presenting/Cap_FPS.h"
 #include "state/player/Player.h"
@@ -18,9 +17,9 @@ Camera& BeginScene(eMusic mood) {
   return Build::UiCamera();
 }
 
-void EndScene(Camera& camera) {
+void EndScene(Camera& camera, DialogueForm form) {
   Build::Keyboard(Build::Screen(camera, "Screen keyboard"));
-  BuildDialogue(camera);
+  BuildDialogue(camera, form);
   BuildFade(camera);
 }
 

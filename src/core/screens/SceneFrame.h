@@ -2,13 +2,14 @@
 // camera; it ends with the boxes that lie over everything.
 #pragma once
 
+#include "mission/dialogue/BuildBoxes.h"
 #include "mission/sound/MusicManager2.h"
 #include "ui/builders/Build.h"
 
 namespace game {
 
 Camera& BeginScene(eMusic mood);
-void EndScene(Camera& camera);
+void EndScene(Camera& camera, DialogueForm form = DialogueForm::high);
 
 // The camera that sees the scene itself, before a dark sky.
 Camera& BuildSceneCamera(SceneObject* parent = nullptr);

@@ -4,30 +4,32 @@
 #include "base/Random.h"
 #include "base/Text.h"
 #include "combat/hulls/Hull.h"
+#include "combat/squadrons/Squadron.h"
 #include "core/flow/MUI_click_LoadScene_Fade.h"
 #include "core/services/DevLog.h"
 #include "core/services/Labelled.h"
 #include "core/services/Trl.h"
 #include "core/testers/TestingHelper.h"
 #include "flight/pilot/PlayerSquadron.h"
+#include "flight/ship/Masks.h"
 #include "graphics/Text3D.h"
 #include "logic/campaigns/Campaign.h"
 #include "logic/runtime/LogicManager.h"
 #include "mission/control/MissionGenerator.h"
 #include "mission/sound/MusicManager2.h"
 #include "mission/sound/SoundManager.h"
+#include "physics/Physics.h"
+#include "quests/jobs/Quest.h"
 #include "quests/story/QuestLog.h"
 #include "scene/Time.h"
 #include "scenery/behaviours/ShowWhenScriptCondition.h"
 #include "scenery/ground/GroundStation.h"
 #include "scenery/ground/Location.h"
-#include "scenery/light/Weather.h"
 #include "scenery/space/AsteroidField.h"
 #include "state/player/Player.h"
 #include "state/player/PlayerShip.h"
 #include "ui/common/MUI_Sound.h"
 #include "ui/common/Show.h"
-#include "ui/services/Theme.h"
 #include "universe/docking/DockingTrigger.h"
 #include "universe/fleets/Fleet.h"
 #include "universe/fleets/FleetManager.h"
@@ -40,16 +42,46 @@ namespace {
 using engine::NextFrame;
 using engine::Time;
 
-constexpr double kFirstJudgement = 5, kJudgeEvery = 2, kFirstObjectives = 2, kObjectivesEvery = 1.123;  // seconds
-constexpr float kNeighbourhood = 50000, kOrbit = 50, kHighOrbit = 100, kCloseSpace = 400;               // on the map
+constexpr double kFirstJudgement = 5, kJudgeEvery = 2, kFirstObjectives = 2, kObjectivesEvery = 1.123,
+                 kFirstWave = 3.4;                                                         // seconds
+constexpr float kNeighbourhood = 50000, kOrbit = 50, kHighOrbit = 100, kCloseSpace = 400;  // on the map
 constexpr Vec3 kFirstSlot{0, 500, -1500};
 constexpr float kSlotAside = 100, kSlotAbove = 20;
 constexpr float kRoomToStart = 150;  // between a ship and the nearest rock
 constexpr int kMissionEndSound = 2;
-constexpr Color kFaintGoal{1, 1, 1, 0.5f}, kGoal{0.8f, 0.8f, 1, 1}, kGoalByDay{0, 0, 0, 1}, kRimByDay{1, 1, 1, 0.8f};
+constexpr Color kFaintGoal{1, 1, 1, 0.5f}, kGoal{0.8f, 0.8f, 1, 1};  // on a dark plate
+constexpr size_t kOlderObjectives = 2;
 
 bool IsToDestroy(const Task& task) {
   return task.type == eTask::destroyEnemy;
+}
+
+// Where the nearest enemies are or will appear.
+std::optional<Vec3> PlaceOfEnemies(Vec3 from) {
+  std::optional<Vec3> nearest;
+  for (const Task& task : MissionGenerator::tasks) {
+    if (!IsToDestroy(task) || !task.squadron || task.squadron->isStation) continue;
+    const Vec3 place = task.squadron->Place().Position();
+    if (!nearest || glm::distance(place, from) < glm::distance(*nearest, from)) nearest = place;
+  }
+  return nearest;
+}
+
+// Of a ship's nose towards the enemies, or as far that way as nothing blocks it.
+float HeadingToEnemies(Vec3 from, float heading) {
+  constexpr float kFarthestTurn = 100, kSteps = 10, kShipRoom = 30, kFreeWay = 500;
+  const std::optional<Vec3> enemies = PlaceOfEnemies(from);
+  if (!enemies) return heading;
+  const Vec3 way = *enemies - from;
+  const float wanted = std::clamp(engine::DeltaAngle(heading, std::atan2(way.x, way.z) / engine::kDegrees),
+                                  -kFarthestTurn, kFarthestTurn);
+  for (float share = 1; share > 0; share -= 1 / kSteps) {
+    const Vec3 ahead = engine::FromEuler({0, heading + wanted * share, 0}) * engine::kForward;
+    engine::RayHit wall;
+    if (!engine::Physics::SphereCast({from, ahead}, kShipRoom, kFreeWay, Masks::hullGroundLayerMask, wall))
+      return heading + wanted * share;
+  }
+  return heading;
 }
 
 eLocation OpenSpace(const StarSystem& system) {
@@ -128,6 +160,7 @@ void Mission::OnCreate() {
 }
 
 Routine Mission::Begin() {
+  enemiesTime = Time::Now() + kFirstWave;
   SpaceMap::BuildWorld();
   SpaceMap::OrbitPlanets();
   LogicManager::StepLogic();  // a new game gets its place in there
@@ -136,6 +169,7 @@ Routine Mission::Begin() {
   SoundManager::Init();
   MissionGenerator::GenerateSquadronsFromFleets();
   MissionGenerator::SpawnObjects();
+  if (std::ranges::none_of(MissionGenerator::tasks, IsToDestroy)) enemiesTime = 0;
   objectiveEnemies = -1;  // whoever has asked before now has counted an empty scene
   co_await engine::Frames(2);
 
@@ -166,7 +200,6 @@ Mission::Site Mission::FindSite() {
 void Mission::BuildSite() {
   const Site site = FindSite();
   hasAtmosphere = site.hasAtmosphere;
-  inSpace = site.kind < eLocation::surface_mars;
   SeedForGroundStation();
   if (const SceneObject* scenery = Location::GetLocationPrefab(site.kind)) {
     SceneObject::CopyAt(*scenery, Vec3(0), engine::kNoTurn);
@@ -185,6 +218,7 @@ Routine Mission::SpawnPlayerPlanes() {
     step.y = kSlotAbove;
     heading = exit->Euler().y;
   }
+  heading = HeadingToEnemies(slot, heading);
   std::vector<PlayerShipPtr> ships = Player::GetFlyingShips();
   const auto chosen = std::ranges::find(ships, Player::GetDefaultPlane());
   if (chosen != ships.end()) std::rotate(ships.begin(), chosen, chosen + 1);
@@ -271,6 +305,10 @@ Routine Mission::MissionFailed() {
   if (!MUI_click_LoadScene_Fade::IsLoading()) ShowFailure(reason);
 }
 
+bool Mission::AwaitsEnemies() {
+  return instance && Time::Now() < instance->enemiesTime;
+}
+
 bool Mission::IsShipLost() {
   if (!instance || !instance->hasTakenOff) return false;
   const PlaneBody* flown = PlayerSquadron::GetPlaneBody();
@@ -309,16 +347,14 @@ std::string Mission::GetScoreText() {
   return "<b>" + Labelled(label, std::to_string(Player::GetScore())) + "</b>\n";
 }
 
-void Mission::WriteGoal(const std::string& text, Color inTheDark) {
+void Mission::WriteGoal(const std::string& text, Color colour) {
   if (!goalText) return;
-  const bool isDark = inSpace || Weather::IsNight();
-  goalText->SetColor(isDark ? inTheDark : kGoalByDay);
-  goalText->format.outlineColor = isDark ? Theme::Get().colours.outline : kRimByDay;
+  goalText->SetColor(colour);
   Write(goalText, std::string(engine::Trim(GetScoreText() + text)));
 }
 
 void Mission::InitObjectives() {
-  WriteGoal("", kFaintGoal);
+  WriteGoal(QuestLog::GetText(0), kFaintGoal);
   stopObjectives = false;
 }
 
@@ -326,7 +362,9 @@ void Mission::ShowObjectives() {
   showObjectiveTime = Time::Now() + kObjectivesEvery;
   if (stopObjectives || gameOver) return;
   objectiveEnemies = GetTargetsCount();
-  WriteGoal(fmt::format("<b>{} {}</b>", Trl::Get("tEnemyTargets"), objectiveEnemies), kGoal);
+  WriteGoal(fmt::format("{}\n{} <color=#FFD33B>{}</color>", QuestLog::GetText(0), Trl::Get("tEnemyTargets"),
+                        objectiveEnemies),
+            kGoal);
 }
 
 void Mission::HideObjectives() {
@@ -336,7 +374,10 @@ void Mission::HideObjectives() {
 }
 
 void Mission::ShowQuestLog() {
-  if (!Player::IsInBase()) WriteGoal(QuestLog::GetText(true), kGoal);
+  if (Player::IsInBase()) return;
+  const std::string text = QuestLog::GetText(kOlderObjectives);
+  const bool hasNothingToDo = text.empty() && Quest::IsEnabled();
+  WriteGoal(hasNothingToDo ? Trl::Get("tQuestLogEmpty") : text, hasNothingToDo ? kFaintGoal : kGoal);
 }
 
 }  // namespace game

@@ -25,6 +25,9 @@ class Mission : public Behaviour {
   static bool AreInterceptorsPresent();
   static std::vector<eShip> GetEnemyShipsIDList();
 
+  // The first wave takes some seconds. The story waits for it, to speak of what the player sees.
+  static bool AwaitsEnemies();
+
   // True at once, while `gameOver` comes a second later. From then on nothing may be saved: no victory, no docking and
   // no jump.
   static bool IsShipLost();
@@ -74,14 +77,14 @@ class Mission : public Behaviour {
   void ShowObjectives();
   void HideObjectives();
   void ShowQuestLog();
-  void WriteGoal(const std::string& text, Color inTheDark);
+  void WriteGoal(const std::string& text, Color colour);
 
   bool hasTakenOff = false;  // the player has been given a ship
   bool stopObjectives = false;
-  bool inSpace = false;
   bool runIdle = false;  // the tasks are being judged
   double idleTime = 0;   // of the next judgement
   double showObjectiveTime = 0;
+  double enemiesTime = 0;                   // when their first wave is there
   std::string reason;                       // of the failure
   static inline int objectiveEnemies = -1;  // as last counted; -1: not yet
 };

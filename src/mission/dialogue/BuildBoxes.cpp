@@ -26,10 +26,14 @@ namespace {
 constexpr float kDialogueDepth = -4;  // over all windows of the scene
 constexpr float kFadeDepth = 0.15f;   // right before the camera
 
-constexpr float kDialogueWidth = 15.75f, kDialogueHeight = 5.75f;
-constexpr float kPortraitHeight = 5.7f, kPortraitWidth = kPortraitHeight * 5 / 6;
-constexpr float kExitWidth = 4;
-constexpr int kDialogueLines = 6;
+constexpr float kDialogueWidth = 15.75f, kAnswerWidth = 2, kExitWidth = 4;
+
+struct DialogueShape {
+  float height, portraitHeight;
+  int lines;
+  bool answersBeside;  // the text, one above the other
+};
+constexpr DialogueShape kHigh{5.75f, 5.7f, 6, false}, kLow{3.65f, 3.1f, 4, true};
 
 // Named after its place in the box; the area is seen from there.
 Area MakePanel(const Area& area, std::string_view name, Ref<SceneObject>& panel) {
@@ -41,8 +45,10 @@ Area MakePanel(const Area& area, std::string_view name, Ref<SceneObject>& panel)
 }
 
 // Fills the panel up to its text, which stands left of the portrait.
-Area FillPortraitPanel(Area panel, Dialogue& box) {
-  const Area portrait = panel.Left(kPortraitWidth, 0.5f).At({0, -1}, {kPortraitWidth, kPortraitHeight});
+Area FillPortraitPanel(Area panel, const DialogueShape& shape, Dialogue& box) {
+  const Vec2 size(shape.portraitHeight * 5 / 6, shape.portraitHeight);
+  const Area portrait = panel.Left(size.x, 0.5f).At({0, -1}, size);
+  if (shape.answersBeside) panel.Right(kAnswerWidth, 0.3f);
   SceneObject& picture = Child(portrait, "Portrait", 2 * kControlDepth);
   box.picture = Show(picture, SlicedMesh::Frame(portrait.Size()), DialogCharacterMaterial::Create());
   const Area title = panel.Top(0.5f, 0.1f);
@@ -51,28 +57,45 @@ Area FillPortraitPanel(Area panel, Dialogue& box) {
   return panel;
 }
 
-// The answers stand at the lower right, the way back at the left below the text.
-void MakeButtons(Area row, Dialogue& box) {
+struct AnswerPlaces {
+  Area last, no, previous;
+};
+
+// The answers stand at the lower right. The way back is at the left below the text, or above them.
+AnswerPlaces PlaceAnswers(Area panel, const DialogueShape& shape) {
+  const float height = Sizes().button;
+  if (!shape.answersBeside) {
+    Area row = panel.Bottom(height);
+    const Area last = row.Right(kAnswerWidth), no = row.Right(kAnswerWidth);
+    return {last, no, row.Left(height)};
+  }
+  Area column = panel.Right(kAnswerWidth);
+  const Area last = column.Bottom(height), no = column.Bottom(height);
+  return {last, no, column.At({1, -1}, Vec2(height))};
+}
+
+void MakeButtons(const AnswerPlaces& places, Dialogue& box) {
   const auto back = [](MUI_click_Effect& button) -> SceneObject* {
     button.Object().Add<MUI_backButton>();
     return &button.Object();
   };
-  const Area last = row.Right(2);
+  const Area& last = places.last;
   box.buttonYes = Build::Button(last, {.text = "tUI_Yes", .look = FrameLook::accent}, {box, "Yes"}).Object();
   box.buttonDestroy = Build::Button(last, {.text = "tUI_Yes", .look = FrameLook::danger}, {box, "Yes"}).Object();
   box.buttonClose = back(Build::Button(last, {.text = "tUI_OK", .look = FrameLook::accent}, {box, "Close"}));
   box.buttonNext = Build::Button(last, {.text = "tUI_Next"}, {box, "Next"}).Object();
-  box.buttonNo = back(Build::Button(row.Right(2), {.text = "tUI_No"}, {box, "Close"}));
-  box.buttonPrev = Build::IconButton(row.Left(row.Height()), "window/previous", {box, "Prev"}).Object();
+  box.buttonNo = back(Build::Button(places.no, {.text = "tUI_No"}, {box, "Close"}));
+  box.buttonPrev = Build::IconButton(places.previous, "window/previous", {box, "Prev"}).Object();
 }
 
 }  // namespace
 
-Dialogue& BuildDialogue(Camera& camera) {
+Dialogue& BuildDialogue(Camera& camera, DialogueForm form) {
+  const DialogueShape& shape = form == DialogueForm::low ? kLow : kHigh;
   const Area screen = Build::Screen(camera, "Dialogues");
   SceneObject& object = Child(screen, "Dialogue", kDialogueDepth);
   Dialogue& box = object.Add<Dialogue>();
-  box.maxLines = kDialogueLines;
+  box.maxLines = shape.lines;
   Navigable(object);
 
   SceneObject& veil = Child(Area(object, kWholeScreen), "Veil", 0);
@@ -83,24 +106,29 @@ Dialogue& BuildDialogue(Camera& camera) {
   SceneObject& boxes = Child(screen.On(object), "Boxes", kControlDepth);
   boxes.Add<FadeInWindow>();
   const Area all = screen.On(boxes);
-  const Vec2 size(std::min(kDialogueWidth, all.Width()), kDialogueHeight);
-  const Area text = FillPortraitPanel(MakePanel(all.At({0, -1}, size), "PortraitPanel", box.panelPortrait), box);
+  const Vec2 size(std::min(kDialogueWidth, all.Width()), shape.height);
+  const Area text = FillPortraitPanel(MakePanel(all.At({0, -1}, size), "PortraitPanel", box.panelPortrait), shape, box);
 
   // Both texts are equally wide, so that the same buttons suit both panels.
   const float margins = 2 * Distances().window;
-  const float textHeight = Theme::Text(Theme::Get().texts.row, {}).LineHeight() * kDialogueLines;
-  const Vec2 messageSize(text.Width() + margins, textHeight + 0.3f + Sizes().button + margins);
-  Area message = MakePanel(all.Middle(messageSize), "MessagePanel", box.panelMessage);
+  const float textHeight = Theme::Text(Theme::Get().texts.row, {}).LineHeight() * float(shape.lines);
+  const Vec2 messageSize = shape.answersBeside
+                               ? Vec2(text.Width() + 0.3f + kAnswerWidth + margins, shape.height)
+                               : Vec2(text.Width() + margins, textHeight + 0.3f + Sizes().button + margins);
+  const Area message =
+      MakePanel(all.At({0, shape.answersBeside ? -1 : 0}, messageSize), "MessagePanel", box.panelMessage);
   box.textPortrait = Build::Paragraph(text, "");
   // Plain messages are short: they stand in the middle.
-  box.textMessage = Build::Paragraph(message, "", {Letters::row, Tone::text, false, Build::kMiddle});
-  const float lower = (textHeight + 0.3f) / 2;
+  Area words = message;
+  if (shape.answersBeside) words.Right(kAnswerWidth, 0.3f);
+  box.textMessage = Build::Paragraph(words, "", {Letters::row, Tone::text, false, Build::kMiddle});
+  const float lower = shape.answersBeside ? words.Height() / 2 : (textHeight + 0.3f) / 2;
   box.textMessage->format.anchor = engine::TextAnchor::middleCenter;
   box.textMessage->Place().SetLocalPosition(box.textMessage->Place().LocalPosition() - Vec3(0, lower, 0));
 
   SceneObject& buttons = Child(Area(*box.panelMessage, {}), "Buttons", 0);
   box.buttons = buttons;
-  MakeButtons(Area(buttons, message.Size(), message.Center()).Bottom(Sizes().button), box);
+  MakeButtons(PlaceAnswers(Area(buttons, message.Size(), message.Center()), shape), box);
   const Area corner = all.At({1, 1}, {kExitWidth, Sizes().button});
   box.buttonExit =
       Build::Button(corner, {ClickGameExit::Caption(), "window/exit"}, {&box, ClickGameExit::Leave}).Object();

@@ -13,7 +13,9 @@ class Dialogue;
 class Fade;
 class Message;
 
-Dialogue& BuildDialogue(Camera& camera);      // messages, stories and questions; and the message box
+// Messages, stories and questions; and the message box. A low one leaves the middle of the picture free.
+enum class DialogueForm { high, low };
+Dialogue& BuildDialogue(Camera& camera, DialogueForm form = DialogueForm::high);
 Fade& BuildFade(Camera& camera);              // the scene brightens when it begins and darkens when it is left
 Message& BuildHintBubble(const Area& place);  // hangs from the middle of that area
 

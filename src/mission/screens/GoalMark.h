@@ -1,4 +1,4 @@
-// The stroke beside the objectives: as high as their text, and gone without one.
+// The stroke beside the objectives and the dark plate behind them: as large as their text, and gone without one.
 #pragma once
 
 #include "ui/common/Common.h"
@@ -12,7 +12,11 @@ class GoalMark : public Behaviour {
   void OnLateFrame() override;
 
   Ref<Text3D> text;
-  Ref<SceneObject> stroke;  // hangs down from its place, one unit long
+  // They hang down from their places, one unit long, and the plate is one unit wide.
+  Ref<SceneObject> stroke, plate;
+
+ private:
+  Vec2 shownSize{-1};
 };
 
 }  // namespace game

@@ -1,5 +1,6 @@
 #include "mission/screens/MissionScene.h"
 
+#include "combat/targeting/ButtonMarks.h"
 #include "combat/targeting/Radar.h"
 #include "combat/targeting/RadarArrows.h"
 #include "core/flow/PauseManager.h"
@@ -55,12 +56,16 @@ void BuildWorld(Camera& uiCamera) {
 }
 
 Text3D& BuildObjectives(Area place) {
-  constexpr float kStroke = 0.055f;
+  constexpr float kStroke = 0.055f, kMargin = 0.15f;
   auto& mark = place.Object().Add<GoalMark>();
+  mark.plate = Build::Spot(place.At({-1, 1}, Vec2(0)).Moved({-kMargin, kMargin}), "Plate");
+  Build::Frame(Area(*mark.plate, Vec2(1), {0.5f, -0.5f}), FrameKind::chip)
+      .SetMaterial(Theme::PlainMaterial(Theme::Get().colours.outline));
+  mark.plate->Place().Move({0, 0, -parts::kControlDepth});  // behind the text
   mark.stroke = Build::Spot(place.Left(kStroke, 0.2f).At({0, 1}, Vec2(0)), "Stroke");
   Build::Frame(Area(*mark.stroke, {kStroke, 1}, {0, -0.5f}), FrameKind::chip)
       .SetMaterial(Theme::PlainMaterial(Build::ColourOf(Tone::accent)));
-  mark.text = Build::Paragraph(place, "", {.size = Letters::label, .overScene = true});
+  mark.text = Build::Paragraph(place, "", {.overScene = true});
   return *mark.text;
 }
 
@@ -163,12 +168,13 @@ void BuildMissionScene() {
 
   const FlightDisplay display = BuildFlightDisplay(camera);
   RadarArrows::Create(display.screen, display.movable);
+  ButtonMarks::Create(display.screen, display.movable);
   mission.goalText = BuildObjectives(display.objectives);
   BuildSubtitles(display.subtitles);
   BuildDocking(display.dockButton);
   BuildTesterButtons(display.screen, mission);
   BuildWindows(camera, display, mission);
-  EndScene(camera);
+  EndScene(camera, DialogueForm::low);
 }
 
 }  // namespace game

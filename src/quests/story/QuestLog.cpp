@@ -1,6 +1,10 @@
 #include "quests/story/QuestLog.h"
 
-#include "core/services/Labelled.h"
+#include <fmt/ranges.h>
+
+#include <ranges>
+
+#include "base/Text.h"
 #include "core/services/Trl.h"
 #include "economy/stations/TransportLines.h"
 #include "quests/jobs/Quest.h"
@@ -31,19 +35,22 @@ void QuestLog::Reset() {
   changed();
 }
 
-std::string QuestLog::GetText(bool showHeader) {
-  std::string text = showHeader ? Labelled("tQuestLog") + "\n" : "";
-  const IQuestPtr job = Quest::GetCurrentQuest();
-  for (const Entry& entry : quests) {
-    const bool isNewest = &entry == &quests.back();  // it stands last, and is what matters now
-    text += fmt::format("- {}{}{}\n", isNewest ? "<b>" : "", Trl::Get(entry.second), isNewest ? "</b>" : "");
+std::string QuestLog::GetText(size_t others) {
+  std::vector<std::string> lines;
+  if (const IQuestPtr job = Quest::GetCurrentQuest())
+    lines.push_back("<color=#FFD33B>" + job->GetQuestLog() + "</color>");
+  if (TransportLines::HasPirates())
+    lines.push_back("<color=#FFBBBB>" + std::string(engine::Trim(TransportLines::GetQuestLogText())) + "</color>");
+  std::vector<std::string> objectives = GetObjectives();
+  if (!objectives.empty()) {
+    lines.insert(lines.begin(), objectives.back());
+    objectives.pop_back();
   }
-  if (job) text += "- <color=#CCAA22>" + job->GetQuestLog() + "</color>";
-  const bool hasPirates = TransportLines::HasPirates();
-  if (hasPirates)
-    text += fmt::format("{}<color=#FFBBBB>{}</color>", job ? "\n" : "", TransportLines::GetQuestLogText());
-  if (job || hasPirates || !quests.empty()) return text;
-  return Quest::IsEnabled() ? text + "<color=#FFFFFF88>" + Trl::Get("tQuestLogEmpty") + "</color>" : "";
+  for (const std::string& objective : objectives | std::views::reverse | std::views::take(others))
+    lines.push_back("<size=28>" + objective + "</size>");
+  if (lines.empty()) return "";
+  lines.front() = "<color=#E8F1FA><b>" + lines.front() + "</b></color>";
+  return fmt::format("{}", fmt::join(lines, "\n"));
 }
 
 std::vector<std::string> QuestLog::GetObjectives() {

@@ -15,7 +15,8 @@ class QuestLog {
   static void Add(const std::string& key, const std::string& text);
   static void Remove(const std::string& key);
   static void Reset();
-  static std::string GetText(bool showHeader);      // all that the player has to do, the present job included
+  // All that the player has to do, with the newest objective as its title: the job, and so many other objectives.
+  static std::string GetText(size_t others = 100);
   static std::vector<std::string> GetObjectives();  // the campaign's share of that
   static inline engine::Callbacks<> changed;        // for screens that show it
   static std::string GetSaveString();

@@ -4,6 +4,7 @@
 #include "logic/campaigns/Campaign.h"
 #include "logic/campaigns/LogicEditorDialogs.h"
 #include "logic/runtime/LogicManager.h"
+#include "mission/control/Mission.h"
 #include "mission/dialogue/Dialogue.h"
 #include "state/player/Player.h"
 
@@ -17,6 +18,7 @@ void A_Dialoque::Begin(const std::string& text) {
 }
 
 engine::Routine A_Dialoque::Tell(std::string text, DialogueQueue::Place place) {
+  co_await engine::Until([] { return !Mission::AwaitsEnemies(); });
   co_await engine::Until([&place] { return DialogueQueue::IsTurnOf(place); });
   Dialogue::ShowNow(Campaign::GetDialogueText(text));
   co_await engine::Until([] { return !Dialogue::IsVisible(); });
