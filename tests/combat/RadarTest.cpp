@@ -6,9 +6,11 @@
 #include "combat/targeting/RadarSymbol.h"
 #include "core/services/MUI_data.h"
 #include "flight/pilot/PlaneCamera.h"
+#include "mission/dialogue/BuildBoxes.h"
 #include "physics/SphereCollider.h"
 #include "scene/Scenes.h"
 #include "ui/builders/Area.h"
+#include "ui/game/Message.h"
 
 namespace game {
 namespace {
@@ -116,6 +118,16 @@ TEST_F(RadarTest, TheArrowToAHangarRestsWhileTheShipIsOnCourse) {
     RadarArrows::instance->OnLateFrame();
     EXPECT_EQ(ShowsArrow(), shown) << aside;
   }
+}
+
+TEST_F(RadarTest, TheArrowStaysBelowAHint) {
+  Put({10, 900, -1});
+  const float atEdge = Arrow().y;
+  BuildHintBubble(Area(*SceneObject::Find("Display"), {7, 0}, {0, 3.4f}));
+  Message::Show("Enemy in the middle? Hold Aim to lock on.");
+  game.StepSeconds(0.5);
+  EXPECT_GT(atEdge, 2.9f);
+  EXPECT_LT(Arrow().y, 2.3f);
 }
 
 TEST_F(RadarTest, TheArrowStopsShortOfAButtonWhileThatIsShown) {

@@ -1,5 +1,6 @@
 #include "audio/AudioSource.h"
 #include "combat/targeting/AimComputer.h"
+#include "combat/targeting/RadarArrows.h"
 #include "combat/weapons/Weapons.h"
 #include "core/flow/PauseManager.h"
 #include "device/Tilt.h"
@@ -11,6 +12,7 @@
 #include "mission/dialogue/Dialogue.h"
 #include "mission/hud/Crosshair.h"
 #include "scene/Time.h"
+#include "ui/game/Message.h"
 
 namespace game {
 namespace {
@@ -185,6 +187,24 @@ TEST_F(Steering, TheShipStaysInViewThroughLoopsAndTurns) {
   }
 }
 
+TEST_F(Steering, ALockDoesNotLookPastItsTarget) {
+  TakeOff();
+  RadarArrows::Create(Area(*PlaneSteering::instance->ingameUI, {17, 10}));
+  const SceneObject& arrow = *RadarArrows::instance->arrow;
+  const Ref<PlaneBody> drone = Drone(kStart + Vec3(0, 0, 330));
+  game.Step(5);
+  InputFeed::FingerDown(1, PixelOf("Aim"));
+  game.StepSeconds(1.5);
+  EXPECT_LT(PlaneCamera::currentFOV, 40);
+  EXPECT_FALSE(arrow.IsActive());
+  for (int i = 0; i < 70; ++i, game.Step()) drone->Place().SetPosition(ship->Place().PointToWorld({300, 0, -50}));
+  EXPECT_EQ(AimComputer::GetAimTarget(), drone->hull.Get());
+  EXPECT_GT(PlaneCamera::currentFOV, 50);
+  EXPECT_TRUE(arrow.IsActive());
+  EXPECT_GT(arrow.Place().Position().x, 2);
+  InputFeed::FingerUp(1);
+}
+
 TEST_F(Steering, TheFireButtonLocksTurnsAndShootsDown) {
   TakeOff();
   const Ref<PlaneBody> drone = Drone(kStart + Vec3(120, 40, 330));
@@ -193,6 +213,7 @@ TEST_F(Steering, TheFireButtonLocksTurnsAndShootsDown) {
   game.StepSeconds(1);
   EXPECT_EQ(AimComputer::GetAimTarget(), drone->hull.Get());
   EXPECT_TRUE(game.Shows("Hatchet II"));
+  EXPECT_FALSE(Message::IsVisible()) << "the tutorial speaks there";
   EXPECT_TRUE(game.Shows("0m"));
   EXPECT_LT(PlaneCamera::currentFOV, 35);
   EXPECT_TRUE(game.StepUntil([&] { return !drone; }, 20));
