@@ -274,10 +274,11 @@ TEST_F(Hangar, SoundsLikeWhatIsDone) {
                                                          {"Yes", 5000, UiSound::buy},
                                                          {"hud/menu", 5000, UiSound::open},
                                                          {"Settings", 5000, UiSound::open},
-                                                         {"tshowSubtitles", 5000, UiSound::switchOff},
-                                                         {"tshowSubtitles", 5000, UiSound::switchOn}};
+                                                         {"tautoAvoidObstacles", 5000, UiSound::switchOff},
+                                                         {"tautoAvoidObstacles", 5000, UiSound::switchOn}};
   for (const auto& [tapped, credits, sound] : kTaps) {
     docked::SetCredits(credits);
+    if (sound == UiSound::switchOff) game.DragAt({640, 200}, {640, 500});  // it lies farther down
     Tap({tapped});
     EXPECT_EQ(heard(), sound) << tapped;
   }
