@@ -1,11 +1,13 @@
 // Explosions and smoke from the pool, and what else belongs to the look of a fight.
 #include <SDL2/SDL_stdinc.h>
 
+#include "app/App.h"
 #include "app/GameDriver.h"
 #include "flight/pilot/PlaneCamera.h"
 #include "graphics/Camera.h"
 #include "graphics/DrawCounts.h"
 #include "graphics/GraphicsDevice.h"
+#include "graphics/ParticleSystem.h"
 #include "graphics/Screen.h"
 #include "mission/effects/EngineHeatMaterial.h"
 #include "mission/effects/FX_Manager.h"
@@ -52,6 +54,24 @@ TEST_F(Effects, AreReusedOnceHiddenAndThenStartClean) {
   EXPECT_EQ(first->Place().Position(), Vec3(1, 2, 3));
   game.StepSeconds(0.2);
   EXPECT_FALSE(IsShown(first));
+}
+
+TEST_F(Effects, SmokeIsOneTrailHoweverFastTheShipAndThePicturesAre) {
+  for (const auto& [speed, frame] : {std::pair(125.0f, 0.016f), {250.0f, 0.016f}, {250.0f, 0.1f}}) {
+    FX_Effect& smoke = *FX_Effect::Get(eFX::smoke_White, Vec3(0));
+    for (float time = 0; time < 2; time += frame) {
+      smoke.Place().Move({0, 0, speed * frame});
+      engine::App::Frame(double(frame));
+    }
+    const auto& system = *smoke.Object().GetBelow<engine::ParticleSystem>();
+    const std::vector<engine::Particle> puffs = smoke.Object().GetBelow<engine::ParticleSystem>()->Particles();
+    ASSERT_GT(puffs.size(), 20u);
+    for (size_t i = 1; i < puffs.size(); ++i) {
+      const float size = puffs[i].size * engine::Lerp(1, system.endSize, puffs[i].age / puffs[i].lifetime);
+      EXPECT_LT(glm::distance(puffs[i].position, puffs[i - 1].position), size) << speed << " " << frame << " " << i;
+    }
+    smoke.Hide();
+  }
 }
 
 TEST_F(Effects, AreStockedOnceAndHidden) {

@@ -17,7 +17,7 @@ using engine::SceneObject;
 using engine::Vec3;
 
 // The first and the last picture that a particle passes through, as the shader "fire_sheet" bakes them.
-constexpr Vec3 kFireball{0, 15, 0}, kFlame{3, 9, 0}, kPuff{20, 31, 0};
+constexpr Vec3 kFireball{0, 15, 0}, kFlame{3, 9, 0}, kPuff{20, 31, 0}, kThickPuff{17, 22, 0};
 
 struct EffectRecipe {
   explicit EffectRecipe(const Json& own) {
@@ -141,7 +141,8 @@ void BuildExplosion(FX_Effect& effect, const EffectRecipe& recipe) {
   if (recipe.ring) AddRing(effect, recipe);
 }
 
-// Puffs keep much of their ship's speed at first, or a fast one would leave a dotted line.
+// Puffs keep much of their ship's speed at first, or a fast one would leave a dotted line. They thin out by their
+// colour: the pictures of a puff that ends have holes.
 ParticleSystem& AddStream(FX_Effect& effect, Vec3 pictures, Color color, float scale, float shareOfLife) {
   const Json& smoke = EffectData("smoke");
   const engine::Vec2 size = EffectPair(smoke, "size");
@@ -149,17 +150,18 @@ ParticleSystem& AddStream(FX_Effect& effect, Vec3 pictures, Color color, float s
   stream.loop = stream.inWorld = true;
   stream.rate = 1 / engine::JsonFloat(smoke, "puff_every", 1);
   stream.lifetime = engine::JsonFloat(smoke, "life") * shareOfLife;
-  stream.size = {1.6f * size.x * scale, 2.2f * size.x * scale};
+  stream.size = {1.8f * size.x * scale, 3 * size.x * scale};
   stream.endSize = engine::Lerp(1, size.y / size.x * 0.75f, shareOfLife);
   stream.speed = {0, 2};
-  stream.inherit = 0.84f;
-  stream.drag = 0.25f;
+  stream.colors = {{0, color.WithAlpha(0.75f)}, {0.4f, color.WithAlpha(0.6f)}, {1, color.WithAlpha(0)}};
+  stream.inherit = 0.78f;
+  stream.drag = 0.8f;
   return stream;
 }
 
 void BuildPlume(FX_Effect& effect, const EffectRecipe& recipe, bool burns) {
   effect.lifeTime = 3600;  // its ship hides it
-  AddStream(effect, kPuff, recipe.puffs, recipe.size, 1);
+  AddStream(effect, kThickPuff, recipe.puffs, recipe.size, 1);
   if (!burns) return;
   const float until = engine::JsonFloat(EffectData("smoke"), "fire_until");
   AddStream(effect, kFlame, {}, recipe.size, until).colors = {{0.6f, {}}, {1, Color().WithAlpha(0)}};

@@ -89,6 +89,7 @@ void ParticleSystem::Advance(float seconds) {
       particle.rotation += particle.spin * step;
     }
     std::erase_if(particles_, [](const Particle& particle) { return particle.age >= particle.lifetime; });
+    behind_ = seconds;
     if (playing_) Emit(step);
   }
 }
@@ -140,7 +141,7 @@ void ParticleSystem::Bear(float age) {
     particle.position = Place().PointToWorld(particle.position);
     particle.velocity = Place().DirectionToWorld(particle.velocity) + ownVelocity_ * inherit;
   }
-  particle.position += (particle.velocity - ownVelocity_) * age;
+  particle.position += particle.velocity * age - ownVelocity_ * (age + behind_);
   particle.age = age;
   particles_.push_back(particle);
 }

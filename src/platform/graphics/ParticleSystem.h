@@ -90,6 +90,7 @@ class ParticleSystem : public Renderer {
 
   std::vector<Particle> particles_;
   float time_ = 0, due_ = 0;
+  float behind_ = 0;  // seconds by which a step ends before the frame, at whose end the object stands already
   std::optional<Vec3> lastPlace_;
   Vec3 ownVelocity_{0};
   bool playing_ = false;
