@@ -5,6 +5,7 @@
 #include "core/screens/MainMenu.h"
 #include "core/services/Trl.h"
 #include "graphics/Text3D.h"
+#include "input/Pads.h"
 #include "mission/dialogue/Dialogue.h"
 #include "state/player/Player.h"
 #include "state/player/PlayerShip.h"
@@ -42,7 +43,18 @@ TEST_P(Screens, HaveRoomForTheirTexts) {
     Look("flight");
     Tap("hud/menu", "paused");
     EXPECT_TRUE(game->Shows(Trl::Get("tQV2_Title")));
-    Tap("Close", "flight again");
+    Tap("tUI_Controls", "controls help");
+    game->PressKey(engine::Key::escape);
+    game->StepSeconds(0.5);
+    game->PressKey(engine::Key::escape);
+    game->StepSeconds(0.5);
+    Look("flight again");
+    Tap("hud/map", "star map");
+    Tap("SS1", "station on the map");
+    Tap("tUI_Galaxy", "galaxy");
+    game->PressKey(engine::Key::escape);
+    game->PressKey(engine::Key::escape);
+    game->StepSeconds(0.5);
     Player::planes[0]->missingFuel = 120;  // so that there is something to buy
     Player::DockToFleetID(FleetManager::GetPlayerFleet()->GetID());
     Player::Save();
@@ -51,6 +63,12 @@ TEST_P(Screens, HaveRoomForTheirTexts) {
     game->StepSeconds(0.5);
     Look("hangar");
     Open("finished", 3);
+    engine::Pads::Attach({.id = 1});
+    Open("menu", 3);
+    Tap("tUI_Settings", "settings with a pad");
+    Scroll("settings with a pad further down");
+    Tap("tUI_Controls", "buttons");
+    engine::Pads::Detach(1);
   }
   EXPECT_THAT(ErrorsOf(*game), testing::IsEmpty());
 }
