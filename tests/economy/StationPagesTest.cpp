@@ -102,6 +102,17 @@ TEST_P(StationPages, CanBeWorkedByPad) {
 
 INSTANTIATE_TEST_SUITE_P(Sizes, StationPages, ScreenLook::Sizes(), ScreenLook::NameOfSize);
 
+TEST(StationPage, TellsThatTheShipHasLeft) {
+  engine::GameDriver game;
+  docked::Begin(game, {eShip::P_fighter_A}, [] { FleetManager::GetPlayerFleet()->SetNation(eNation::syndicate); });
+  FleetManager::GetFleetByID(Player::GetDockFleetID())->Delete();
+  FleetManager::Check();
+  ASSERT_TRUE(game.Tap("tStation"));
+  game.StepSeconds(0.5);
+  EXPECT_TRUE(game.Shows("has flown on"));
+  EXPECT_FALSE(game.Shows("Faction") || game.Shows("Transport lines") || game.Shows("---"));
+}
+
 TEST(DailyPay, IsPaidOnceADay) {
   engine::GameDriver game;
   docked::Save(game, {eShip::P_fighter_A}, [] { Tutorial::SetStep(int(eTutorial::endTutorial)); });

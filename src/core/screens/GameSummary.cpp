@@ -23,10 +23,13 @@ std::string GameSummary::Day() {
 }
 
 std::string GameSummary::Place() {
-  constexpr float kNear = 500;  // farther from everything, the player is in open space
   const FleetPtr dock = FleetManager::GetFleetByID(Player::GetDockFleetID());  // others may lie at the same place
   const FleetPtr fleet = dock ? dock : FleetManager::GetPlayerFleet();
-  if (fleet && !fleet->GetMyName().empty()) return fleet->GetMyName();
+  return fleet && !fleet->GetMyName().empty() ? fleet->GetMyName() : Surroundings();
+}
+
+std::string GameSummary::Surroundings() {
+  constexpr float kNear = 500;  // farther from everything, the player is in open space
   const StarSystemPtr system = SpaceMap::GetCurrentStarSystem();
   if (!system) return "";
   if (SpaceMap::GetWormhole(system->id, Player::spacePosition)) return Trl::Get("tWormhole");

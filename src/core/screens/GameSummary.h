@@ -13,6 +13,7 @@ class GameSummary : public Behaviour {
  public:
   static std::string Day();
   static std::string Place();
+  static std::string Surroundings();  // without regard to fleets: a planet, a belt or the star system
 
   void OnEnable() override { Run(Show()); }
 

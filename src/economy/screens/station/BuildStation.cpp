@@ -149,14 +149,17 @@ StationOverviewWindow::Overview BuildOverview(const Area& place) {
   Build::Label(top, "", {.size = Letters::title, .bold = true}).Object().Add<StationName>().type = kind;
   Build::Rule(panel.Top(0.02f, 0.08f));
 
-  Area facts = OwnSpot(panel.Top(0.9f, 0.02f), "Facts");
+  const Area upper = panel.Top(0.9f, 0.02f), farewell = OwnSpot(upper, "Farewell");
+  Build::Paragraph(farewell, "tUI_DockLeft");
+  farewell.Object().SetActive(false);
+  Area facts = OwnSpot(upper, "Facts");
   const auto entry = [&facts](const char* caption, Tone tone) -> Text3D& {
     Area line = facts.Top(0.44f, 0.02f);
     Build::Label(line.Left(1.7f), caption, {Letters::label, Tone::second});
     return Build::Label(line, "", {.tone = tone});
   };
   SceneObject& captions = facts.Object();
-  return {captions, entry("tFaction", Tone::text), entry("tPopulation", Tone::accent),
+  return {captions, farewell.Object(), entry("tFaction", Tone::text), entry("tPopulation", Tone::accent),
           Build::Paragraph(panel, "", {Letters::label})};
 }
 

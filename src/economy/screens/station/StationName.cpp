@@ -34,7 +34,7 @@ BEHAVIOUR_TABLE(StationName) {}
 
 void StationName::OnStart() {
   const FleetPtr fleet = FleetManager::GetFleetByID(Player::GetDockFleetID());
-  Write(Object().Get<Text3D>(), fleet ? fleet->GetMyName() : GameSummary::Place());
+  Write(Object().Get<Text3D>(), fleet ? fleet->GetMyName() : GameSummary::Surroundings());
   Write(type, fleet ? KindOfStation(*fleet) : "");
 }
 

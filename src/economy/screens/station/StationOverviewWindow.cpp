@@ -69,7 +69,8 @@ void StationOverviewWindow::CountModulesToBuild() const {
 
 void StationOverviewWindow::PrintOverview() const {
   Show(overview.facts, bool(fleet));
-  if (!fleet) return Write(overview.production, Trl::Get("tUI_DockLeft"));
+  Show(overview.farewell, !fleet);
+  if (!fleet) return Write(overview.production, "");
   Write(overview.nation, Nations::GetName(fleet->GetNation()));
   Write(overview.population, std::to_string(GetPopulation()));
   Write(overview.production, ProductionText());

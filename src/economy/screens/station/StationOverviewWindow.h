@@ -28,7 +28,8 @@ class StationOverviewWindow : public Behaviour {
   Ref<SceneObject> tagTemplate;  // in the first row's place
   float offsetY = -3;
   struct Overview {
-    Ref<SceneObject> facts;  // the next two, with their captions
+    Ref<SceneObject> facts;     // the nation and the population, with their captions
+    Ref<SceneObject> farewell;  // in their place once the fleet has left
     Ref<Text3D> nation, population, production;
   } overview;
   Ref<SceneObject> details;  // the window that its rows open
