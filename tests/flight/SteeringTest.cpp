@@ -1,6 +1,7 @@
 #include "audio/AudioSource.h"
 #include "combat/targeting/AimComputer.h"
 #include "combat/targeting/RadarArrows.h"
+#include "combat/weapons/Missile.h"
 #include "combat/weapons/Weapons.h"
 #include "core/flow/PauseManager.h"
 #include "device/Tilt.h"
@@ -19,6 +20,9 @@ namespace {
 
 using engine::InputFeed;
 using engine::PadElement;
+using testing::Contains;
+using testing::ElementsAre;
+using testing::Not;
 using Steering = OpenSky;
 
 TEST_F(Steering, OneThumbSteersWhileTheOtherComesAndGoes) {
@@ -45,6 +49,22 @@ TEST_F(Steering, OneThumbSteersWhileTheOtherComesAndGoes) {
   game.Tap("Close");
   game.Step(3);
   EXPECT_EQ(PlaneSteering::GetJoystick(), Vec2(0));
+}
+
+TEST_F(Steering, APadFiresTheIonCannonBesideTheGuns) {
+  TakeOff({eShip::P_fighter_C});
+  ship->weapons->LoadHardPointsFromString("2@-1@0@");
+  game.PushStick(PadElement::leftStickX, 0);
+  game.Step(4);
+  const auto firesWith = [this](PadElement button) {
+    game.PressPad(button, 0.2);
+    std::set<eMissile> shots;
+    for (const Missile* shot : SceneObject::FindAll<Missile>()) shots.insert(shot->type);
+    game.StepSeconds(3);
+    return shots;
+  };
+  EXPECT_THAT(firesWith(PadElement::leftStick), ElementsAre(eMissile::ion));
+  EXPECT_THAT(firesWith(PadElement::rightShoulder), Not(Contains(eMissile::ion)));
 }
 
 TEST_F(Steering, FollowsTheTiltFromWhereItWasCalibrated) {
