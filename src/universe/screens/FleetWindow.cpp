@@ -226,6 +226,7 @@ void FleetWindow::PrintWares(Area& panel) const {
   for (const int kinds : {countKinds(demand), countKinds(production)})
     if (kinds > 0) needed += kHeading + kGap + float((kinds + kColumns - 1) / kColumns) * (kChip + kGap);
   if (needed < 0) return;
+  panel.Top(0.08f, 0);
   // What finds no room is scrolled.
   const bool isLong = needed > panel.Height();
   Area area = panel.Top(std::min(needed, panel.Height()), 0);

@@ -12,14 +12,12 @@
 namespace game {
 namespace {
 
-constexpr float kSecondsShown = 5;
-
 // Once nobody speaks any more: the box would lie over it.
 engine::Routine TellOfPay(std::shared_ptr<const int> sum) {
   co_await engine::NextFrame();
   co_await engine::Until(
       [] { return !LogicManager::HasUnreadTexts() && DialogueQueue::IsEmpty() && !Dialogue::IsVisible(); });
-  Message::Show(Trl::GetFormat("tRewardReceived", Credits(*sum)), kSecondsShown);
+  Message::Remark(Trl::GetFormat("tRewardReceived", Credits(*sum)));
 }
 
 }  // namespace
