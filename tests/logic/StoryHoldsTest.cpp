@@ -76,7 +76,7 @@ struct Game : engine::GameDriver {
     Start(scene);
   }
   bool ShowsSoon(const char* text) {
-    return StepUntil([&] { return Shows(text); }, 3);
+    return StepUntil([&] { return Shows(text); }, 8);  // where a fight waits, so do the first words
   }
   void Answer(const char* text, const char* answer) {
     EXPECT_TRUE(ShowsSoon(text)) << text;
