@@ -38,6 +38,7 @@ TEST_P(Screens, HaveRoomForTheirTexts) {
     Open("choose_steering", 2.5);
     Open("intro", TakesPictures() ? 6 : 30);  // pictures take their time
     Open("mission", 3);
+    EXPECT_TRUE(game->StepUntil(Dialogue::IsVisible));
     Dialogue::Close();
     game->StepSeconds(0.5);
     Look("flight");
