@@ -40,7 +40,7 @@ TEST(FirstPicture, ShowsTheRaidersOfWhomTheFirstWordsSpeak) {
   const engine::Bounds box = Dialogue::instance->panelPortrait->GetBelow<engine::Renderer>()->WorldBounds();
   const float top = (box.max.y / 10 + 0.5f) * float(engine::Screen::Height());
   EXPECT_LT(top, 0.45f * float(engine::Screen::Height()));
-  for (int seconds = 0; seconds < 12; seconds += 4, game.StepSeconds(4)) EXPECT_EQ(EnemiesInSight(top), 3) << seconds;
+  for (int seconds = 0; seconds < 18; seconds += 3, game.StepSeconds(3)) EXPECT_EQ(EnemiesInSight(top), 3) << seconds;
 }
 
 TEST(FirstPicture, TurnsTheNoseToTheNearestEnemiesAfterUndocking) {

@@ -2,6 +2,7 @@
 
 #include "combat/hulls/Hull.h"
 #include "combat/targeting/AimComputer.h"
+#include "flight/hud/TutorialSigns.h"
 #include "flight/pilot/PlaneCamera.h"
 #include "graphics/MeshRenderer.h"
 #include "graphics/Screen.h"
@@ -125,15 +126,17 @@ void RadarArrows::PutAtEdge(float degrees, bool atOnce) {
   arrow->Place().SetLocalPosition({std::clamp(wanted, now - step, now + step), 0, 0});
 }
 
-// How far the arrow can go from the screen's middle before it touches the hint or the circle round a button.
+// How far the arrow can go from the screen's middle before it touches the tutorial or the circle round a button.
 float RadarArrows::FreeLength(Vec2 way) const {
   const engine::Transform& screen = Object().Parent()->Place();
   float free = std::numeric_limits<float>::max();
-  if (const Renderer* const hint =
-          Message::IsVisible() && Message::inst->bkg ? Message::inst->bkg->Get<Renderer>() : nullptr) {
-    const engine::Bounds bounds = hint->WorldBounds();
-    free = WayToBox(way, Vec2(screen.PointFromWorld(bounds.min)) - kArrowSize / 2,
-                    Vec2(screen.PointFromWorld(bounds.max)) + kArrowSize / 2);
+  const Renderer* const hint =
+      Message::IsVisible() && Message::inst->bkg ? Message::inst->bkg->Get<Renderer>() : nullptr;
+  for (const Renderer* const plate : {hint, TutorialSigns::ShownPlate()}) {
+    if (!plate) continue;
+    const engine::Bounds bounds = plate->WorldBounds();
+    free = std::min(free, WayToBox(way, Vec2(screen.PointFromWorld(bounds.min)) - kArrowSize / 2,
+                                   Vec2(screen.PointFromWorld(bounds.max)) + kArrowSize / 2));
   }
   for (const engine::Ref<engine::Collider>& button : buttons) {
     if (!button || !button->Object().IsActiveInHierarchy()) continue;

@@ -40,8 +40,16 @@ TutorialSigns& TutorialSigns::Create(const Area& area) {
                                           {Aim}, {Aim, ShootPlasma},           {AutoDock, ControlsHelp}};
   SceneObject& object = Build::Spot(area, "Tutorial signs");
   auto& signs = object.Add<TutorialSigns>();
+  instance = signs;
   for (const auto& actions : lessons) signs.panels.emplace_back(BuildLesson(Area(object, area.Size()), actions));
   return signs;
+}
+
+const Renderer* TutorialSigns::ShownPlate() {
+  if (!instance) return nullptr;
+  for (const Ref<SceneObject>& panel : instance->panels)
+    if (panel && panel->IsActiveInHierarchy()) return panel->GetBelow<Renderer>();
+  return nullptr;
 }
 
 void TutorialSigns::ShowStep(int step, float seconds) {

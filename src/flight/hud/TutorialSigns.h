@@ -13,10 +13,13 @@ class TutorialSigns : public Behaviour {
  public:
   static TutorialSigns& Create(const Area& area);
 
+  static const Renderer* ShownPlate();  // none while no signs are seen
+
   void ShowStep(int step, float seconds);
   void OnFrame() override;
 
  private:
+  static inline Ref<TutorialSigns> instance;
   std::vector<Ref<SceneObject>> panels;  // by step; none where there is nothing to press
   int shownStep = -1;
   double until = 0;

@@ -215,11 +215,13 @@ void PlaneSteering::Steer(PlaneBody& ship) {
 
 // While the player reads, the ship circles. With enemies about, it keeps them in the picture and waits for them.
 void PlaneSteering::SteerForReader(PlaneBody& ship) {
-  constexpr float kGentle = 0.1f, kQuick = 0.5f, kSlow = 0.3f;
+  constexpr float kGentle = 0.1f, kQuick = 0.5f, kSlow = 0.3f, kSteepest = 30;
   joystick = {kGentle, ship.LevellingStick()};
   if (const Hull* const enemy = HullManager::GetNearestEnemyAirHull(PlayerSquadron::GetPlayerShipHull())) {
     const Vec3 way = ship.Place().DirectionFromWorld(enemy->Place().Position() - ship.Place().Position());
     joystick.x = std::clamp(-std::atan2(way.x, way.z), -kQuick, kQuick);
+    const float above = std::atan2(way.y, std::hypot(way.x, way.z)) / engine::kDegrees;
+    if (!Location::HasTerrain()) joystick.y = (std::clamp(ship.pitch - above, -kSteepest, kSteepest) - ship.pitch) / 25;
     ship.sii->trottle = kSlow;
   }
   ship.sii->joystick = joystick;
