@@ -12,6 +12,7 @@ using engine::Time;
 
 namespace {
 
+constexpr int kDarkFrames = 15, kFramesToRead = 75;  // the first frames of a scene take long
 constexpr float kHintDarkness =
     0.6f;  // the hint is seen while the screen is darker, the scene's texts while it is brighter
 
@@ -38,7 +39,7 @@ void Fade::Out(float time) {
 
 void Fade::In(float time) {
   if (!instance) return engine::Log::Error("Add Fade Script to MUI_Camera object");
-  instance->black = 15;  // the scene's first frames take long
+  instance->black = std::exchange(isWorthReading, false) ? kFramesToRead : kDarkFrames;
   instance->Begin(true, time);
   SetText(text);
 }
@@ -125,7 +126,8 @@ void Fade::Suggest(const std::string& hint) {
 void Fade::ChangeHint() {
   if (hintsNums.empty()) InitHints();
   text = std::exchange(suggested, "");
-  if (!text.empty() || hintsNums.empty()) return;
+  isWorthReading = !text.empty();
+  if (isWorthReading || hintsNums.empty()) return;
   const int known = std::clamp(Player::GetTime(), 1, int(hintsNums.size()));
   text = Trl::Get("tHint__" + std::to_string(hintsNums[size_t(engine::Random::Int(0, known))]));
 }

@@ -16,7 +16,7 @@ class Fade : public Behaviour {
   static float GetVal();          // 0: clear, 1: dark
   static float RoomBesideHint();  // how opaque other texts may be: 0 while the hint is read
   static void ChangeHint();
-  static void Suggest(const std::string& hint);  // for the next change; empty: any will do
+  static void Suggest(const std::string& hint);  // for the next change, with time to read it; empty: any will do
   static void SetText(const std::string& t);
   static void InitHints();
 
@@ -43,6 +43,7 @@ class Fade : public Behaviour {
   Color textColor, textShadowColor;
   static inline std::vector<int> hintsNums;
   static inline std::string suggested;
+  static inline bool isWorthReading = false;  // the present hint was suggested
 };
 
 }  // namespace game

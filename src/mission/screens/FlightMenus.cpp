@@ -44,7 +44,7 @@ void BuildExit(const Area& place) {
 
 // Every scene begins from the last save, and that was made on the way into this flight or in it.
 void TryAgain() {
-  if (MUI_click_LoadScene_Fade::LoadScane(SceneName::mission, kLeavingSeconds, false))
+  if (MUI_click_LoadScene_Fade::LoadScane(SceneName::mission, Theme::Get().motion.sceneFade, false))
     Fade::Suggest(DefeatHint::Choose());
 }
 
