@@ -74,8 +74,9 @@ TEST(EditorByKeys, WritesIntoABoxAndLeavesIt) {
   EditorStage editor(EditorStage::Mode::Menu);
   editor.Tap("tUI_Overview");
   editor.StepSeconds(0.4);
-  editor.Tap("tUI_Tagline");
-  PressInTurn(editor, {down, enter});
+  engine::Pads::SetKeyboardIsPad(true);
+  ASSERT_TRUE(ChooseByPad(editor, "tUI_Tagline"));
+  editor.StepSeconds(0.3);
   editor.Type("One night");
   PressInTurn(editor, {down, enter});  // "Done"
   EXPECT_EQ(Project::Current->campaignData->tagline, "One night");

@@ -60,12 +60,14 @@ TEST_F(DialoguePanel, LookingChangesNothing) {
 
 TEST_F(DialoguePanel, StoresWhatIsTypedWithoutSeparators) {
   Open("");
-  editor.Tap("Page");
   editor.Type("a|b@c #1 <color=#0F0>d");
   editor.Tap("Who");
   editor.Tap("#WARNING");
   editor.Tap("Add line");
-  EXPECT_EQ(ClosedScript(), "#WARNING\nabc 1 <color=#0F0>d\n");
+  editor.StepSeconds(0.3);
+  editor.Type("On it");
+  editor.Tap("Add line");
+  EXPECT_EQ(ClosedScript(), "#WARNING\nabc 1 <color=#0F0>d\n#WARNING\nOn it\n");
 }
 
 TEST(DialoguePanelAtQuit, WhatWasBeingTypedIsStored) {

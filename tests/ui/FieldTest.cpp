@@ -154,6 +154,7 @@ TEST_F(FieldTest, LongTextsWrapWhileTheyAreTyped) {
   game.Tap("Story");
   box.SetKeyboardInputActive(true, false);
   game.Step(2);
+  game.PressKey(Key::up);
   game.PressKey(Key::end);
   game.Type("-");
   EXPECT_TRUE(box.GetText().starts_with("The first lane is open -again")) << box.GetText();
@@ -240,6 +241,30 @@ TEST_F(FieldTest, EveryScriptIsWrapped) {
     EXPECT_GT(box.GetLines().size(), 1u) << text;
     EXPECT_EQ(std::accumulate(box.GetLines().begin(), box.GetLines().end(), std::string()), text);
     EXPECT_LT(engine::TextLayout::Size(box.visualText(), box.textMesh->format).x, 3.7f) << text;
+  }
+}
+
+TEST_F(FieldTest, TypingBeginsWhereTheFingerPoints) {
+  MUI_MultilineInputText& box = Build::TextBox(screen.Top(2).At({-1, 0}, {4.2f, 2}), "Story");
+  box.SetText("One\nTwo");
+  game.Step(2);
+  Vec2 pixel;
+  ASSERT_TRUE(game.PixelOf(box.textMesh->Object(), pixel));
+  game.TapAt(pixel + Vec2(150, 20));
+  game.Type("!");
+  EXPECT_EQ(box.GetText(), "One!\nTwo");
+}
+
+TEST_F(FieldTest, AWindowForOneTextIsTypedIntoAtOnce) {
+  MUI_InputText& name = Build::Field(screen.Top(0.92f).At({-1, 0}, {4.2f, 0.92f}));
+  name.typesAtOnce = true;
+  SceneObject& window = *name.Object().Parent();
+  for (const char* text : {"Ab", "Abc"}) {
+    window.SetActive(false);
+    window.SetActive(true);
+    game.Step(2);
+    game.Type(name.GetText().empty() ? "Ab" : "c");
+    EXPECT_EQ(name.GetText(), text);
   }
 }
 

@@ -146,6 +146,10 @@ void DialogueLineView::SetText(const std::string& text) {
   inputSink->Init(text);
 }
 
+void DialogueLineView::TypeAtOnce() {
+  inputSink->input->typesAtOnce = true;
+}
+
 const std::string& DialogueLineView::GetText() const {
   return inputSink->GetText();
 }

@@ -125,6 +125,7 @@ void LE_LI_Dialog::Initialize(const std::string& allData) {
     line.SetText(body);
   }
   ArrangeLines();
+  if (lines.size() == 1 && lines.front()->GetText().empty()) lines.front()->TypeAtOnce();
 }
 
 DialogueLineView& LE_LI_Dialog::CreateDialogueLine() {
@@ -137,8 +138,12 @@ DialogueLineView& LE_LI_Dialog::CreateDialogueLine() {
   return line;
 }
 
+// Whoever spoke last goes on, until the author gives the line to somebody else.
 void LE_LI_Dialog::AddDialogueLine() {
-  CreateDialogueLine();
+  const std::string speaker = lines.back()->GetCharacterId();
+  DialogueLineView& line = CreateDialogueLine();
+  line.SetCharacterId(speaker);
+  line.TypeAtOnce();
   ArrangeLines();
   Run(EditorControls::ScrollToEnd(scroll));
 }

@@ -30,6 +30,7 @@ void LevelEditorIntroWindow::Show() {
   intro = Project::Current->campaignData->intro;
   if (intro.empty()) intro.emplace_back();
   BuildPages();
+  fields.front()->typesAtOnce = true;
   scroll->ResetPosition();
 }
 
@@ -59,6 +60,7 @@ void LevelEditorIntroWindow::AddPage() {
   TakeTexts();
   intro.emplace_back();
   BuildPages();
+  fields.back()->typesAtOnce = true;
   Run(EditorControls::ScrollToEnd(scroll));
 }
 

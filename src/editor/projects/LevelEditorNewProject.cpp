@@ -17,6 +17,8 @@ void LevelEditorNewProject::Furnish(const Area& page) {
   Build::Paragraph(area.Top(1.15f), "tUI_NewCampaignInfo", {Letters::row, Tone::second});
   inputName = Build::Field(area.Top(0.92f), "tUI_Name");
   ControllerSelectionWindow::StartOn(*inputName);
+  inputName->typesAtOnce = true;
+  inputName->onReturn = {this, &LevelEditorNewProject::Create};
   validationLabel = EditorControls::Error(area.Top(0.62f));
 }
 

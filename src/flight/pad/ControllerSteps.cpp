@@ -91,6 +91,7 @@ void ControllerSelectionWindow::FollowTyping() {
   if (const Ref<MUI_MultilineInputText> box = MUI_MultilineInputText::currentInputOwner; box && step != 0) {
     if (box->GetCursorLine() != (step > 0 ? 0 : int(box->GetLines().size()) - 1)) return;
     box->CloseKeyboard();
+    if (!selected && IsSelectableObject(box->Object())) SetSelection(&box->Object());  // it was typed into at once
     return Move({0, step});
   }
   const Ref<MUI_InputText> field = MUI_InputText::currentInputOwner;

@@ -166,21 +166,21 @@ engine::Routine MUI_InputText::ReadKbdInput(int initCursorPos) {
   }
   if (keyboard && !hideTouchScreenKbdInput) {  // which edits a copy by itself
     while (selected && keyboard->IsActive()) co_await engine::NextFrame();
-    if (keyboard->GetStatus() == SystemKeyboard::Status::done) {
-      SetText(keyboard->Text());
-      if (screenKeyboardOwner) screenKeyboardOwner->OnInputEnter();
-    }
+    const bool isDone = keyboard->GetStatus() == SystemKeyboard::Status::done;
+    if (isDone) SetText(keyboard->Text());
+    if (isDone && screenKeyboardOwner) screenKeyboardOwner->OnInputEnter();
     CloseKeyboard();
+    if (isDone) onReturn();
     co_return;
   }
 
-  bool stop = false;
+  bool stop = false, isDone = false;
   while (selected && !stop && (!keyboard || keyboard->IsActive())) {
     const std::u32string before = textBeforeCursor, after = textAfterCursor;
     if (keyboard) {
       textBeforeCursor = ToCharacters(keyboard->Text());
     } else {
-      stop = !TakeTyped();
+      stop = isDone = !TakeTyped();
       // Without typing, the keys are those of a gamepad, which chooses letters with them.
       const bool isKeyFree = TakesTyping() && !TakeKey();
       const Ref<MUI_InputText> next = isKeyFree && Input::WentDown(Key::tab) ? FindNextInputText() : nullptr;
@@ -200,6 +200,7 @@ engine::Routine MUI_InputText::ReadKbdInput(int initCursorPos) {
   }
   if (keyboard && keyboard->GetStatus() == SystemKeyboard::Status::cancelled) SetText(oldText);
   CloseKeyboard();
+  if (isDone) onReturn();
 }
 
 bool MUI_InputText::TakeTyped() {

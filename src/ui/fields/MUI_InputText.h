@@ -29,11 +29,13 @@ class MUI_InputText : public TextField {
   bool emailInput = false;
   bool passwordInput = false;
   Callbacks<const std::string&> OnTextChanged;
+  Callback<> onReturn;  // typing ended with the key that says "done"
 
   static inline Ref<MUI_InputText> currentInputOwner;
 
  private:
   void DoClick(bool fromController);
+  void BeginTyping() override { SetKeyboardInputActive(true); }
   engine::Routine ReadKbdInput(int initCursorPos);
   bool TakeTyped();  // false: Return ended the typing
   bool TakeKey();

@@ -221,19 +221,23 @@ void MUI_MultilineInputText::SetKeyboardInputActive(bool active, bool skipFrame)
   if (!active) return CloseKeyboard();
   if (selected) return;
   skipNextReadFrame = skipFrame;
-  Click();
+  BeginTyping();
 }
 
+// A finger points to where the cursor shall go, a pad does not.
 void MUI_MultilineInputText::Click() {
+  if (!ControllerInput::HaveUIInputFromJoystick())
+    SetCursorPosition(Vec2(MUI_Input::hitPointMUI - textMesh->Place().Position()));
+  BeginTyping();
+}
+
+void MUI_MultilineInputText::BeginTyping() {
   updatesSinceClick = 0;
   if (auto* const keyboard = MUI_ScreenKeyboard::ForPad())
     return keyboard->Show(*this, emptyTextTip ? emptyTextTip->text : "");
-  if (selected) {
-    SetCursorPosition(Vec2(MUI_Input::hitPointMUI - textMesh->Place().Position()));
-    return;
-  }
+  if (selected) return;
   reading.Stop();
-  reading = Run(ReadKbdInput(ControllerInput::HaveUIInputFromJoystick() ? int(textVal.size()) : 0));
+  reading = Run(ReadKbdInput(INT_MAX));
 }
 
 bool MUI_MultilineInputText::ClosesOnPressElsewhere() const {

@@ -64,6 +64,7 @@ class MUI_MultilineInputText : public TextField {
   void MoveRight(Edit& edit);
   void MoveByLine(Edit& edit, int by);
   void PutCursorAtClick(Edit& edit);
+  void BeginTyping() override;
   bool ClosesOnPressElsewhere() const override;
 
   int maxLinesCount = 0;

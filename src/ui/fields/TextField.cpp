@@ -7,6 +7,7 @@
 #include "input/Input.h"
 #include "scene/Time.h"
 #include "ui/common/MUI_Input.h"
+#include "ui/fields/MUI_ScreenKeyboard.h"
 #include "ui/scrolling/MUI_ClippedScroll.h"
 #include "ui/services/Theme.h"
 #include "ui/text/MUI_setup_TextArea.h"
@@ -20,7 +21,7 @@ using engine::Time;
 BEHAVIOUR_TABLE(TextField) {
   table.Fields<&TextField::textMesh, &TextField::emptyTextTip, &TextField::hideTouchScreenKbdInput,
                &TextField::touchScreenKbdPlaceholderText, &TextField::cursorBlinkOnTime, &TextField::cursorBlinkOffTime,
-               &TextField::scrollSpeed, &TextField::textVal>();
+               &TextField::scrollSpeed, &TextField::textVal, &TextField::typesAtOnce>();
   table.Operation<&TextField::Down>("Down");
 }
 
@@ -40,10 +41,13 @@ void TextField::OnStart() {
 
 void TextField::OnEnable() {
   showTime = Time::Unscaled();
+  hasJustAppeared = true;
 }
 
 void TextField::OnFrame() {
   if (!initialized) Initialize();
+  // A pad first shows what it stands on; its keyboard would cover the window.
+  if (std::exchange(hasJustAppeared, false) && typesAtOnce && !selected && !MUI_ScreenKeyboard::ForPad()) BeginTyping();
   if (selected && updatesSinceClick > 3 && MUI_Input::WasNowClickDown() && ClosesOnPressElsewhere()) CloseKeyboard();
   ++updatesSinceClick;
   BlinkCursor();

@@ -30,6 +30,7 @@ class TextField : public Behaviour {
   // Its object bears a MUI_setup_TextArea that gives the field's size.
   Ref<Text3D> textMesh;
   Ref<Text3D> emptyTextTip;  // shown while there is no text
+  bool typesAtOnce = false;  // as soon as it is seen: for windows that are there for one text
   bool hideTouchScreenKbdInput = false;
   std::string touchScreenKbdPlaceholderText;
   float cursorBlinkOnTime = 0.8f;
@@ -38,6 +39,7 @@ class TextField : public Behaviour {
   std::string textVal;
 
  protected:
+  virtual void BeginTyping() = 0;  // at the end of the text
   virtual bool ClosesOnPressElsewhere() const { return true; }
 
   // Characters, not bytes, are what a cursor counts.
@@ -71,6 +73,7 @@ class TextField : public Behaviour {
  private:
   void BlinkCursor();
 
+  bool hasJustAppeared = false;
   std::shared_ptr<engine::SystemKeyboard> touchKeyboard;
   double cursorSetBlinkTime = 0;
   double lastScrollKeyTime = -1;

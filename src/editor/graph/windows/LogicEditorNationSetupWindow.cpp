@@ -70,6 +70,8 @@ void LogicEditorNationSetupWindow::FurnishRenaming(const Area& screen) {
   wndName = window.Object();
   input = game::Build::Field(window.Top(sizes.row));
   input->Object().SetName("Nation's name");
+  input->typesAtOnce = true;
+  input->onReturn = {this, &LogicEditorNationSetupWindow::ApplyName};
   game::Build::MainButton(window.Bottom(sizes.button).Right(2.6f), {"tUI_OK"}, {*this, "ApplyName"});
   validationLabel = game::Build::Label(window, "", {Letters::label, Tone::danger});
 }

@@ -17,6 +17,7 @@ LE_LI_QuestLogInput& LE_LI_QuestLogInput::Embed(const Area& area, const Press& s
   const Area button = inside.Bottom(parts::Sizes().mainButton);
   self.input = Build::TextBox(inside, "tUI_TapToWrite");
   self.input->limitTextToArea = false;
+  self.input->typesAtOnce = true;
   self.input->textChanged.Add(&self, &LE_LI_QuestLogInput::DropSeparators);
   self.btn = Build::MainButton(button, {"tUI_Save", "window/check"}, save).Object();
   ControllerSelectionWindow::StartOn(*self.input);
