@@ -260,6 +260,40 @@ TEST(Canvas, ANodeIsDraggedToTheGridAndBackByUndo) {
   EXPECT_THAT(editor.Errors(), IsEmpty());
 }
 
+TEST(Canvas, NodesAndTheirLinesAreNeverHidden) {
+  EditorStage editor;
+  OpenOnCanvas(editor, {{"A_AddGold", "3", {5}}, {"A_AddGold", "4"}, {"A_AddGold", "5"}});
+  const auto middleOfLine = [] { return LogicNodeDrawer::instance->Edges().back()->middle; };
+  EXPECT_GT(middleOfLine().y, PlaceOfNode(4).y + 0.5f) << "it goes around the node that it only passes";
+  editor.DragAt(PixelOfNode(4), PixelOfNode(3));
+  EXPECT_GE(glm::distance(PlaceOfNode(4), PlaceOfNode(3)), 1);
+  editor.Tap("window/undo");
+  editor.DragAt(PixelOfNode(4), PixelOnCanvas({0, -4}));
+  EXPECT_EQ(middleOfLine(), Vec2(0, -1));
+}
+
+TEST(Canvas, ANewGroupLeavesTheRowAboveInSight) {
+  EditorStage editor;
+  OpenOnCanvas(editor, {{"A_AddGold", "3"}, {"A_AddGold", "4"}});
+  editor.Tap("tGroup");
+  editor.TapAt(PixelOfNode(3));
+  editor.TapAt(PixelOfNode(4));
+  editor.Tap("tUI_Done");
+  const NodeGroup& group = *NodeGroupUtility::Groups().front();
+  EXPECT_LT(group.GetPosition().y + group.GetSize().y / 2 + 0.8f, PlaceOfNode(0).y - 1);
+  EXPECT_EQ(PlaceOfNode(3), Vec2(-3, -2));
+}
+
+TEST(Canvas, AStoryThatFitsLiesClearOfTheButtons) {
+  EditorStage editor;
+  OpenOnCanvas(editor, {{"A_AddGold", "3"}, {"A_AddGold", "4"}, {"A_AddGold", "5"}});
+  ViewOfCanvas().ShowStart();
+  editor.Step();
+  Vec2 button;
+  ASSERT_TRUE(editor.PixelOf(*editor.Find("editor/zoom_out"), button));
+  EXPECT_GT(PixelOnCanvas(PlaceOfNode(3) - Vec2(0, 1.15f)).y, button.y + 0.064f * 720);
+}
+
 TEST(Canvas, AnEdgeIsDraggedFromARimUnlessARuleForbidsIt) {
   EditorStage editor;
   const struct {
@@ -398,10 +432,11 @@ TEST(Canvas, LeavingWithChangesAsks) {
     LevelEditorManager::SwitchUI(EditorStage::Mode::Logic);
     LogicEditorManager::instance->CreateActionNode(LogicEditorManager::instance->AddNode(0),
                                                    *LogicKind::Find("A_RepairAll"));
+    LogicEditorManager::instance->ShowInspector(StoryNodeAt(0));
     editor.StepSeconds(0.3);
     editor.Tap("window/back");
     editor.Tap(answer);
-    EXPECT_TRUE(editor.Shows("Overview"));
+    EXPECT_TRUE(editor.Shows("In the campaign list")) << "the page that it was left from";
     EXPECT_EQ((*Project::Current->campaignData->logicData)["nodes"].size(), nodes);
     EXPECT_EQ(LogicEditorManager::GetNodes().size(), nodes);
   }

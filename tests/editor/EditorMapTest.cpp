@@ -2,12 +2,14 @@
 #include "editor/TapInPanel.h"
 #include "editor/graph/model/LogicEditorManager.h"
 #include "editor/graph/model/LogicEditorNode.h"
+#include "editor/graph/model/LogicEditorUndo.h"
 #include "editor/map/EditorCameraRotator.h"
 #include "editor/map/LevelEditorFleetShipDrawer.h"
 #include "editor/map/LevelEditorLocationChooser.h"
 #include "editor/map/LineMaker.h"
 #include "graphics/MeshRenderer.h"
 #include "logic/actions/fleets/A_CreateFleet.h"
+#include "logic/actions/world/A_CreateJumpgate.h"
 #include "state/player/Player.h"
 #include "ui/common/MUI_Input.h"
 #include "universe/galaxy/SpaceLocation.h"
@@ -153,6 +155,22 @@ TEST_F(EditorMap, APanelComesBackFromAPickWhereItWasOpened) {
   ASSERT_TRUE(editor.Shows("Add ship") && editor.Find("F0"));
   editor.PixelOf(*editor.Find("F0"), after);
   EXPECT_NE(before, after);
+}
+
+TEST_F(EditorMap, PlacingAUnitIsOneStepOfUndo) {
+  LogicEditorManager& graph = *LogicEditorManager::instance;
+  LogicEditorNode& node = graph.AddNode(0);
+  const int id = node.id;
+  graph.CreateActionNode<A_CreateJumpgate>(node);
+  LevelEditorInspector::HideAll();
+  graph.ShowInspector(node);
+  ASSERT_TRUE(TapInPanel(editor, "tUI_Location"));
+  LevelEditorInspector::Find<LevelEditorLocationChooser>()->Select("W0");
+  const auto place = [id] { return EntityRegistry::GetNode(id)->GetAction<A_CreateJumpgate>()->createAtLocation; };
+  EXPECT_EQ(place(), "W0");
+  LevelEditorInspector::HideAll();
+  graph.undo->Undo();
+  EXPECT_EQ(place(), "");
 }
 
 class ShipPicker : public testing::Test {

@@ -81,6 +81,16 @@ TEST(Panels, WriteWhatTheGameReads) {
   EXPECT_THAT(editor.Errors(), testing::IsEmpty());
 }
 
+TEST(Panels, TellAnAuthorToConnectANodeFirst) {
+  EditorStage editor;
+  OpenStory({{"A_CreateFleet", FleetValues("F0", "Alfa", 0), {1}},
+             {"A_CreateFleet", FleetValues("F1", "Raiders")},
+             {"A_DestroyFleet"}});
+  Inspect(StoryNodeAt(2));
+  TapInPanel(editor, "Raiders");
+  EXPECT_TRUE(editor.Shows("Connect this node first"));
+}
+
 void CollectKinds(const UI::TreeViewItem& item, std::vector<std::string>& kinds) {
   for (const auto& below : item.items) CollectKinds(*below, kinds);
   if (item.IsBranch()) return;

@@ -170,12 +170,12 @@ bool LevelEditorLocationChooser::IsAllowed(const SpaceLocation& place, std::stri
   return !isTaken && FilterLocationItem(place);
 }
 
-// The change is recorded once the one who asked has stored it.
+// The change is recorded once the one who asked has stored it. Some units are named after their place.
 void LevelEditorLocationChooser::Select(const std::string& id) {
   const std::string chosen = id;
   Hide();
   onLocationChoosen(chosen);
-  LogicEditorManager::AlterChange(LogicEditorManager::CurrentNode, NodeDirtyFlags::Normal);
+  LogicEditorManager::AlterChange(LogicEditorManager::CurrentNode, NodeDirtyFlags::Name);
 }
 
 void LevelEditorLocationChooser::LocateCurrent() {

@@ -115,8 +115,7 @@ std::vector<CanvasPointer::Target> CanvasPointer::Targets() const {
   if (LogicEditorManager::IsPicking()) return targets;
   for (const EdgePtr& edge : LogicNodeDrawer::instance->Edges()) {
     const Vec2 cap(LogicNodeDrawer::instance->capsMaker->GetPosition(edge->idx));
-    const Vec2 ends(edge->shownFrom->Place().LocalPosition() + edge->shownTo->Place().LocalPosition());
-    const bool isShown = glm::distance(cap, ends / 2.0f) < kOnTarget;  // a hidden one is put far away
+    const bool isShown = glm::distance(cap, edge->middle) < kOnTarget;  // a hidden one is put far away
     if (isShown && edge->shownFrom != edge->shownTo && edge->to != LogicNodeDrawer::DragMoveAreaNode)
       targets.push_back({cap, kCapTarget});
   }
@@ -181,13 +180,14 @@ void CanvasPointer::OnFrame() {
   LetGo();
 }
 
-// The pad is where the work is: on a node that is new or opened, and on the canvas when a tap there is asked for.
+// The pad is where the work is: on a node that is new or opened, and on the canvas when a tap there is asked for, or
+// was: a new group may have stepped aside.
 void CanvasPointer::FollowEditor() {
   const Ref<LogicEditorNode> node = LogicEditorManager::CurrentNode;
   const bool isPicking = LogicEditorManager::IsPicking();
   const bool isOtherNode = std::exchange(followedNode, node) != node && node;
-  const bool beginsToPick = std::exchange(wasPicking, isPicking) != isPicking && isPicking;
-  if (!isOtherNode && !beginsToPick) return;
+  const bool beginsOrEndsToPick = std::exchange(wasPicking, isPicking) != isPicking;
+  if (!isOtherNode && !beginsOrEndsToPick) return;
   isOtherNode ? StandOn({Vec2(node->Place().LocalPosition()), NodeLook::kBody}) : Enter();
   if (IsPlacingCopy()) StandOn({OnCanvas() - Vec2(0, LogicEditorNode::COLLIDER_SIZE), NodeLook::kBody});
   window->OneTimeChangeDefaultFirstSelected(window->GetSelectedObject() ? nullptr : &Object());

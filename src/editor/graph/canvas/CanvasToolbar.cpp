@@ -3,6 +3,7 @@
 #include "editor/EditorControls.h"
 #include "editor/graph/canvas/CanvasPointer.h"
 #include "editor/graph/canvas/CanvasView.h"
+#include "editor/graph/canvas/NodePainter.h"
 #include "editor/graph/edges/LogicNodeDrawer.h"
 #include "editor/graph/groups/NodeGroupUtility.h"
 #include "editor/graph/model/LogicEditorManager.h"
@@ -133,6 +134,7 @@ void CanvasToolbar::OnLateFrame() {
   const bool isHintShown = LogicEditorManager::IsPicking() || ControllerInput::HaveUIInputFromJoystick();
   tip->SetActive(!isHintShown && LogicEditorManager::GetNodes().size() > kInitial &&
                  LogicNodeDrawer::instance->Edges().size() < kInitial);
+  Object().Get<NodePainter>()->showsAllDots = tip->IsActive();
 }
 
 }  // namespace game

@@ -76,15 +76,16 @@ void CanvasView::Open() {
 
 void CanvasView::ShowStart() {
   constexpr float kSmallestAtFirst = 0.9f;
+  constexpr Vec2 kWords{0, 0.375f};  // below a node are its titles, and below them the buttons in the corner
   const Bounds graph = GraphBounds();
   const Vec2 room(10 * engine::Screen::Aspect(), 7);  // clear of the bars
   const Vec2 fitting = room / (Vec2(graph.Size()) + 2.5f);
   const float zoom = std::clamp(std::min(fitting.x, fitting.y), kSmallestAtFirst, kUsualZoom);
-  const Vec2 reach = room / 2.0f / zoom - Vec2(1.25f, 0.8f);  // from the middle to the outermost node that is seen well
+  const Vec2 reach = room / 2.0f / zoom - Vec2(1.25f, 1);  // from the middle to the outermost node that is seen well
   const auto& nodes = LogicEditorManager::GetNodes();
   const Vec2 start = nodes.empty() ? Vec2(0) : Vec2(nodes.front()->Place().LocalPosition());
   const Vec2 wanted(graph.Center().x, std::min(graph.Center().y, graph.max.y - reach.y));  // stories grow downwards
-  LookAt(glm::clamp(wanted, start - reach, start + reach), zoom);
+  LookAt(glm::clamp(wanted, start - reach, start + reach) - kWords, zoom);
 }
 
 bool CanvasView::IsOnCanvas(Vec2 pixel) {

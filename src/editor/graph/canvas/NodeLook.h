@@ -12,7 +12,7 @@ class NodeLook : public Behaviour {
 
  public:
   static constexpr Vec2 kBody{1.0f, 0.74f};  // is tapped, and moves the node
-  static constexpr Vec2 kRim{1.56f, 1.3f};   // around it: begins an edge
+  static constexpr Vec2 kRim{1.84f, 1.3f};   // around it: begins an edge
 
   struct Sign {
     Vec2 uvMin{0}, uvMax{0};  // in the texture of icons

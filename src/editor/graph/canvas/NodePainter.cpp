@@ -75,7 +75,11 @@ void NodePainter::AddTo(engine::DrawList& list, const engine::View& view, const 
     NodeLook& look = *node->Object().Get<NodeLook>();
     PaintNode(*node, look, at);
     const bool isSelected = isEditing && node == LogicEditorManager::CurrentNode;
-    if (isSelected || (pointer && IsInside(*pointer - at, NodeLook::kRim / 2.0f))) PaintRim(look, at, isSelected);
+    if (isSelected || (pointer && IsInside(*pointer - at, NodeLook::kRim / 2.0f))) {
+      PaintRim(look, at, isSelected);
+    } else if (showsAllDots) {
+      PaintDots(look, at, Theme::Get().colours.accent);
+    }
   }
 
   constexpr std::array<float, kLayers> kDepths = {0.5f, 0.045f, 0.04f, 0, -0.002f, -0.004f, -0.006f};
@@ -113,16 +117,22 @@ void NodePainter::PaintBadge(Vec2 at, const NodeLook::Sign& sign) const {
   PaintSign(kBadgeIcons, at, kBadgeSize * 0.76f, sign);
 }
 
-// The frame of the selected node, and the knobs from which an edge is dragged.
+// The frame of the selected node, and the dots from which an edge is dragged.
 void NodePainter::PaintRim(const NodeLook& look, Vec2 at, bool isSelected) const {
   const Theme::Colours& colours = Theme::Get().colours;
   const bool isCondition = look.kind == LogicEditorNode::Type::Condition;
   const Color color = isSelected ? colours.accent : colours.brightLine;
   const Vec2 size = NodeLook::kBody + Vec2(isCondition ? 0.32f : 0.15f, 0.15f);
   PaintShape(kBodies, at, size, isCondition ? Outline::hexagon : Outline::cutBox, Style::ring, color);
+  PaintDots(look, at, color);
+}
+
+// Clear of the body, which a finger would move instead.
+void NodePainter::PaintDots(const NodeLook& look, Vec2 at, Color color) const {
   if (look.isQuestion || look.kind == LogicEditorNode::Type::Group) return;
-  for (const float side : {-1.0f, 1.0f})
-    PaintShape(kBadges, at + Vec2(side * (size.x / 2 + 0.03f), 0), Vec2(0.17f), Outline::disc, Style::plate, color);
+  const float away = (NodeLook::kBody.x + NodeLook::kRim.x) / 4;
+  for (const float side : {-away, away})
+    PaintShape(kBadges, at + Vec2(side, 0), Vec2(0.2f), Outline::disc, Style::plate, color);
 }
 
 void NodePainter::PaintAnswers(const LogicEditorNode& question) const {
@@ -136,9 +146,9 @@ void NodePainter::PaintAnswers(const LogicEditorNode& question) const {
     const int answer = A_Dialoque_Question::AnswerFor(edge->to->id);
     if (!action || edge->from != &question || (answer != action->activateNodeYes && answer != action->activateNodeNo))
       continue;
-    const Vec2 from(question.Place().LocalPosition()), way = Vec2(edge->shownTo->Place().LocalPosition()) - from;
+    const Vec2 way(edge->shownTo->Place().LocalPosition() - question.Place().LocalPosition());
     const Vec2 beside = std::abs(way.x) > std::abs(way.y) / 2 ? Vec2(0, 0.26f) : Vec2(0.38f, 0);
-    PaintLetters(answers[answer == action->activateNodeYes ? 0 : 1], from + way / 2.0f + beside);
+    PaintLetters(answers[answer == action->activateNodeYes ? 0 : 1], edge->middle + beside);
   }
 }
 

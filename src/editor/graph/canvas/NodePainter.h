@@ -18,6 +18,8 @@ class NodePainter : public Renderer {
   Bounds WorldBounds() const override { return {Place().Position(), Place().Position()}; }
   void AddTo(engine::DrawList& list, const engine::View& view, const Bounds& worldBounds) const override;
 
+  bool showsAllDots = false;  // from which an edge is dragged; else only those under the pointer
+
  private:
   // From far to near. The edges are drawn between the ground and the plates, their caps behind the bodies.
   enum Layer { kGround, kPlates, kLetters, kBodies, kIcons, kBadges, kBadgeIcons, kLayers };
@@ -27,6 +29,7 @@ class NodePainter : public Renderer {
   void PaintNode(const LogicEditorNode& node, NodeLook& look, Vec2 at) const;
   void PaintBadge(Vec2 at, const NodeLook::Sign& sign) const;
   void PaintRim(const NodeLook& look, Vec2 at, bool isSelected) const;
+  void PaintDots(const NodeLook& look, Vec2 at, Color color) const;
   void PaintAnswers(const LogicEditorNode& question) const;
   void PaintLetters(const std::vector<engine::GlyphQuad>& letters, Vec2 at) const;
   void PaintShape(Layer layer, Vec2 at, Vec2 size, Outline outline, Style style, Color color) const;

@@ -20,7 +20,7 @@ Vec3 CombinedFreqLineCaps::GetPosition(int idx) const {
 
 void CombinedFreqLineCaps::Point(int idx, Vec2 direction) {
   const Vec2 way = direction == Vec2(0) ? Vec2(1, 0) : glm::normalize(direction);
-  std::fill_n(mesh->uv2.begin() + 4 * idx, 4, Vec4(way, 0, 0));
+  SetSlotValues(idx, Vec4(way, 0, 0));
 }
 
 void CombinedFreqLineCaps::UpdateAll(std::span<const Vec2> list) {

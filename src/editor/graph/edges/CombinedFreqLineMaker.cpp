@@ -19,6 +19,15 @@ int CombinedFreqLineMaker::AddLine(Vec2 p, Vec2 q) {
 void CombinedFreqLineMaker::MoveLine(int idx, Vec2 p, Vec2 q) {
   const Vec2 side = SideOf(p, q) * width;
   SetSlot(idx, {p - side, p + side, q + side, q - side}, glm::distance(p, q) * 0.5f / width);
+  SetSlotValues(idx, Vec4(0));
+}
+
+// The quad is as wide as the line swerves to either side; the shader draws the line in it.
+void CombinedFreqLineMaker::BendLine(int idx, Vec2 p, Vec2 q, float bend) {
+  const float reach = std::abs(bend) + width;
+  const Vec2 side = SideOf(p, q) * reach;
+  SetSlot(idx, {p - side, p + side, q + side, q - side}, 1);
+  SetSlotValues(idx, {bend / reach, width / reach, bend / std::max(glm::distance(p, q), width), 0});
 }
 
 void CombinedFreqLineMaker::UpdateAll(std::span<const Vec2> list) {

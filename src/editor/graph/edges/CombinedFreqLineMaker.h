@@ -13,6 +13,7 @@ class CombinedFreqLineMaker : public QuadSlots {
  public:
   int AddLine(Vec2 p, Vec2 q);  // its slot
   void MoveLine(int idx, Vec2 p, Vec2 q);
+  void BendLine(int idx, Vec2 p, Vec2 q, float bend);  // as LineBend has it
   void RemoveLine(int idx) { RemoveSlot(idx); }
   void SetLineColor(int idx, Color clr) { SetSlotColor(idx, clr); }
   Color GetLineColor(int idx) const { return mesh->colors[size_t(idx) * 4]; }

@@ -5,6 +5,7 @@
 #include <stdexcept>
 #include <string>
 
+#include "base/Math.h"
 #include "scene/Ref.h"
 
 namespace game {
@@ -16,6 +17,7 @@ struct Edge {
   engine::Ref<LogicEditorNode> from, to;  // `to` follows `from` in the story
   // Where its line ends: at the same nodes, or at the collapsed groups that hide them.
   engine::Ref<LogicEditorNode> shownFrom, shownTo;
+  engine::Vec2 middle{0};  // of its line
 };
 using EdgePtr = std::shared_ptr<Edge>;
 

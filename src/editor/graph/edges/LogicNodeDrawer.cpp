@@ -40,6 +40,7 @@ void LogicNodeDrawer::OnCreate() {
   LevelEditorGestureHandler::OnBeginMove.Add(this, &LogicNodeDrawer::BeginNodeMovement);
   LevelEditorGestureHandler::OnMove.Add(this, &LogicNodeDrawer::ProcessNodeMovement);
   LevelEditorGestureHandler::OnLeaveMovable.Add(this, &LogicNodeDrawer::UpdateNodesOnLeave);
+  LogicEditorManager::graphChanged.Add(this, &LogicNodeDrawer::UpdateAllLines);
   SetCapsAddMode(false);
   DragMoveAreaNode = SceneObject::Create("Drag end", &Object()).Add<LogicEditorNode>();
   DragMoveAreaNode->id = INT_MAX;
@@ -51,6 +52,7 @@ void LogicNodeDrawer::Clear() {
   nodeEdges.clear();
   edgeOfMeshIndex.clear();
   groupMovingNodes.clear();
+  places.clear();
   MarkForRemoval(nullptr);
   lineMaker->Clear();
   capsMaker->Clear();

@@ -73,6 +73,8 @@ class LogicNodeDrawer : public Behaviour {
   MoveMode GetMoveMode() const { return moveMode; }
   void MoveGroupNodes(Vec3 delta);
   void UpdateNodesOnLeave(IMovable& movable);
+  // How far these have to go so that none hides another one, or is hidden.
+  Vec2 StepOffOthers(const std::vector<Ref<LogicEditorNode>>& moved) const;
   const std::vector<Ref<LogicEditorNode>>& MovingNodes() const { return groupMovingNodes; }  // of the last drag
 
   void OnCreate() override;
@@ -90,7 +92,8 @@ class LogicNodeDrawer : public Behaviour {
 
  private:
   EdgePtr AddEdge(LogicEditorNode& source, LogicEditorNode& target);
-  void PlaceEdge(const Edge& edge);
+  void PlaceEdge(Edge& edge);
+  void NotePlaces();  // of all nodes that a line shall not run behind
   void RemoveEdgesOf(const LogicEditorNode& node);
   static void Disconnect(LogicEditorNode& from, LogicEditorNode& to);
   static void SpecialCaseEdgeRemove(LogicEditorNode& from, const LogicEditorNode& to);
@@ -108,6 +111,7 @@ class LogicNodeDrawer : public Behaviour {
   std::vector<Ref<LogicEditorNode>> nodes;
   std::unordered_map<const LogicEditorNode*, std::vector<EdgePtr>> nodeEdges;  // the keys are only compared
   std::vector<EdgePtr> edgeOfMeshIndex;
+  std::vector<Vec2> places;
   EdgePtr markedEdge;  // the remove icon stands on it
   bool disableColliderUpdate = false;
   MoveMode moveMode = MoveMode::Single;

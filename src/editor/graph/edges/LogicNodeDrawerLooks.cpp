@@ -4,6 +4,7 @@
 #include "core/services/Trl.h"
 #include "editor/graph/edges/CombinedFreqLineCaps.h"
 #include "editor/graph/edges/CombinedFreqLineMaker.h"
+#include "editor/graph/edges/LineBend.h"
 #include "editor/graph/edges/LogicNodeDrawer.h"
 #include "editor/graph/groups/NodeGroup.h"
 #include "editor/graph/model/LogicEditorManager.h"
@@ -127,16 +128,26 @@ void LogicNodeDrawer::OnLateFrame() {
   if (markedEdge && MUI_Input::WasNowClickDown() && !IsCapsObject(MUI_Input::MUIObject.Get())) MarkForRemoval(nullptr);
 }
 
-void LogicNodeDrawer::PlaceEdge(const Edge& edge) {
+void LogicNodeDrawer::PlaceEdge(Edge& edge) {
   const Vec2 p(edge.shownFrom->Place().LocalPosition()), q(edge.shownTo->Place().LocalPosition());
-  lineMaker->MoveLine(edge.idx, p, q);
-  if (edge.to == DragMoveAreaNode) return HideEdgeCap(edge);  // nothing can be dropped on the rubber band
-  capsMaker->Move(edge.idx, (p + q) / 2.0f);
+  const bool isRubberBand = edge.to == DragMoveAreaNode;
+  const float bend = isRubberBand ? 0 : LineBend::Find(p, q, places);
+  edge.middle = (p + q) / 2.0f + CombinedFreqLineMaker::SideOf(p, q) * bend;
+  bend == 0 ? lineMaker->MoveLine(edge.idx, p, q) : lineMaker->BendLine(edge.idx, p, q, bend);
+  if (isRubberBand) return HideEdgeCap(edge);  // nothing can be dropped on it
+  capsMaker->Move(edge.idx, edge.middle);
   capsMaker->Point(edge.idx, q - p);
+}
+
+void LogicNodeDrawer::NotePlaces() {
+  places.clear();
+  for (const Ref<LogicEditorNode>& node : nodes)
+    if (node->IsVisible) places.emplace_back(node->Place().LocalPosition());
 }
 
 void LogicNodeDrawer::UpdateLinesToNode(const LogicEditorNode& node) {
   if (!instance) return;
+  instance->NotePlaces();
   for (const EdgePtr& edge : instance->EdgesOf(node)) instance->PlaceEdge(*edge);
 }
 
@@ -147,6 +158,7 @@ void LogicNodeDrawer::UpdateLineMakerData() {
 }
 
 void LogicNodeDrawer::UpdateAllLines() {
+  NotePlaces();
   for (const EdgePtr& edge : edgeOfMeshIndex) PlaceEdge(*edge);
   UpdateLineMakerData();
 }
@@ -190,8 +202,29 @@ void LogicNodeDrawer::MoveGroupNodes(Vec3 delta) {
     groupMovingNodes[i]->OnMove(groupMovingNodes[i]->Place().LocalPosition() + Vec3(Vec2(delta), 0));
 }
 
+// The shortest way, with room for both to be seen.
+Vec2 LogicNodeDrawer::StepOffOthers(const std::vector<Ref<LogicEditorNode>>& moved) const {
+  const auto areSeen = [&](Vec2 step) {
+    return std::ranges::none_of(moved, [&](const Ref<LogicEditorNode>& node) {
+      const Vec2 place = Vec2(node->Place().LocalPosition()) + step;
+      return node->IsVisible && std::ranges::any_of(nodes, [&](const Ref<LogicEditorNode>& other) {
+               return other->IsVisible && std::ranges::count(moved, other) == 0 &&
+                      glm::distance(place, Vec2(other->Place().LocalPosition())) < 0.5f;
+             });
+    });
+  };
+  if (areSeen(Vec2(0))) return Vec2(0);
+  for (float distance = LogicEditorNode::COLLIDER_SIZE; distance < 100; ++distance)
+    for (const Vec2 way : {Vec2(1, 0), Vec2(-1, 0), Vec2(0, -1), Vec2(0, 1)})
+      if (areSeen(way * distance)) return way * distance;
+  return Vec2(0);
+}
+
 void LogicNodeDrawer::UpdateNodesOnLeave(IMovable&) {
   for (const Ref<LogicEditorNode>& node : groupMovingNodes) node->OnLeave();
+  if (const Vec2 step = StepOffOthers(groupMovingNodes); step != Vec2(0))
+    for (const Ref<LogicEditorNode>& node : groupMovingNodes)
+      node->OnMove(node->Place().LocalPosition() + Vec3(step, 0));
   for (const Ref<LogicEditorNode>& node : groupMovingNodes) UpdateLinesToNode(*node);
   ApplyMove();
   capsMaker->ToggleCollider(true);

@@ -64,6 +64,10 @@ void QuadSlots::SetSlot(int idx, const std::array<Vec2, 4>& corners, float farU)
   }
 }
 
+void QuadSlots::SetSlotValues(int idx, Vec4 values) {
+  std::fill_n(mesh->uv2.begin() + 4 * idx, 4, values);
+}
+
 void QuadSlots::SetSlotColor(int idx, Color color) {
   std::fill_n(mesh->colors.begin() + 4 * idx, 4, color);
 }

@@ -34,6 +34,7 @@ class QuadSlots : public Behaviour {
   void RemoveSlot(int idx);  // those behind it move down by one; beyond the end it is the last one
   void SetSlot(int idx, const std::array<Vec2, 4>& corners, float farU);
   void SetSlotColor(int idx, Color color);
+  void SetSlotValues(int idx, Vec4 values);  // for its shader
 };
 
 }  // namespace game

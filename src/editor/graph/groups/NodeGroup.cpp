@@ -130,6 +130,7 @@ void NodeGroup::BarMoved(Vec2 drag) {
 void NodeGroup::SnapBar() {
   const Vec2 handle = GetChildPosition(SpotOf(*ulc));
   Move(Vec2(SnapToGrid::Snap({handle, 0})) - handle);
+  Move(LogicNodeDrawer::instance->StepOffOthers(nodes));
   RoundOff();
   BarMoved(Vec2(0));
   NodeGroupUtility::ProcessRangeSelection(*this);  // loose nodes that it has come to lie on join it

@@ -284,9 +284,28 @@ void NodeGroupUtility::RemoveRangedNodes() {
   if (!creatingGroup->nodes.empty()) AddRangedNodes();
 }
 
+// The nodes that the group's frame and bar would hide, at least in part, if it stood so much higher.
+int64_t NodeGroupUtility::CountHidden(const NodeGroup& group, float higher) {
+  const Vec2 half = group.GetSize() / 2.0f, middle = group.GetPosition() + Vec2(0, higher);
+  return std::ranges::count_if(LogicEditorManager::GetNodes(), [&](const Ref<LogicEditorNode>& node) {
+    constexpr float kSide = 0.95f, kAbove = 0.45f, kBelow = 1.15f;  // its words stand below it
+    const Vec2 place = PlaceOnCanvas(*node) - middle;
+    return node->IsVisible && node->nodeGroup != &group && std::abs(place.x) < half.x + kSide &&
+           place.y + kAbove > -half.y && place.y - kBelow < half.y + NodeGroupBar::height;
+  });
+}
+
+// A new group steps aside with its nodes, by a row's share at most.
+void NodeGroupUtility::StepOffOtherRows(NodeGroup& group) {
+  constexpr std::array kSteps = {0.0f, -1.0f, 1.0f, -2.0f, 2.0f};
+  const float step = *std::ranges::min_element(kSteps, {}, [&](float higher) { return CountHidden(group, higher); });
+  if (step != 0) group.BarMoved({0, step});
+}
+
 void NodeGroupUtility::DoneSelection() {
   if (!isSelecting) return;
   DisableSelection();
+  StepOffOtherRows(*creatingGroup);
   groups.push_back(std::exchange(creatingGroup, nullptr));
   LogicEditorManager::AlterChange();
 }

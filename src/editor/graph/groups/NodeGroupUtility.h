@@ -69,6 +69,8 @@ class NodeGroupUtility : public Behaviour {
   static NodeGroup* GroupAt(Vec2 position, bool checkWithinCollapsed);
   static bool IsPlaceTaken(const NodeGroup& group);
   void DisableSelection();
+  static int64_t CountHidden(const NodeGroup& group, float higher);
+  static void StepOffOtherRows(NodeGroup& group);
   void SelectNodeToAdd(LogicEditorNode& node);
   void AddRangedNodes();
   void RemoveRangedNodes();

@@ -13,6 +13,7 @@
 #include "editor/graph/model/PathValidator.h"
 #include "editor/inspectors/framework/LevelEditorAlert.h"
 #include "graphics/Screen.h"
+#include "logic/actions/fleets/LogicStation.h"
 #include "logic/actions/story/A_Dialoque_Question.h"
 #include "logic/actions/story/A_Node_Activate.h"
 #include "logic/runtime/LogicEditorFacets.h"
@@ -80,6 +81,8 @@ bool LogicEditorManager::IsFreePlace(Vec2 place) const {
 LogicActionPtr LogicEditorManager::CreateActionNode(LogicEditorNode& node, const LogicKind& kind) {
   const LogicActionPtr action = LogicAction::Create(kind, node);
   if (!action) return nullptr;
+  // Whose station it is, authors think of last; one of raiders would be at war with everybody.
+  if (const auto station = std::dynamic_pointer_cast<LogicStation>(action)) station->nation = eNation::concordia;
   node.SetAction(action);
   node.UpdateIcon();
   if (const EntityPtr entity = node.GetAction<ILogicIdentifiable>()) AddItem(entity);

@@ -141,6 +141,14 @@ void LE_LI_List::DisableItem(const WindowItem& row, const std::string& msg) {
   row.Object().Get<MUI_click_Effect>()->Disable();
 }
 
+Area LE_LI_List::RoomForSign(const WindowItem& row) const {
+  constexpr float kSize = 0.46f, kStep = 0.62f;
+  Text3D& name = *row.textMeshes[0];
+  name.Place().SetLocalPosition(name.Place().LocalPosition() + Vec3(kStep, 0, 0));
+  name.Object().Get<MUI_setup_TextArea>()->W -= kStep;
+  return Area(row.Object(), list.Face().Size()).Inside({0.19f, 0}).Left(kSize).Middle(Vec2(kSize));
+}
+
 void LE_LI_List::ShowError(const std::string& err) {
   LevelEditorAlert::ShowMessage(Trl::Get(err));
 }

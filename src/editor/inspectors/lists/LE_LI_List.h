@@ -44,6 +44,7 @@ class LE_LI_List : public LevelEditorInspector {
   void Show(const std::string& title, int count, ListOrder sort);
   void Build(int count);
   static void DisableItem(const WindowItem& row, const std::string& msg);
+  Area RoomForSign(const WindowItem& row) const;  // before its name, which steps aside
 
   virtual void FurnishRows(Area area);
   virtual void ConfirmSelection(int idx) = 0;

@@ -4,8 +4,10 @@
 #include "editor/graph/model/LogicEditorManager.h"
 #include "editor/graph/model/LogicEditorNode.h"
 #include "editor/graph/model/LogicHelper.h"
+#include "editor/graph/model/LogicNationName.h"
 #include "editor/graph/model/PathValidator.h"
 #include "editor/graph/windows/LogicEditorValidationInfo.h"
+#include "editor/graph/windows/NationRelationWindowRow.h"
 #include "editor/inspectors/lists/Pickers.h"
 #include "graphics/MeshRenderer.h"
 #include "ui/windows/WindowItem.h"
@@ -28,6 +30,8 @@ int LE_LI_LogicList::Collect(const EntityKind& type) {
 void LE_LI_LogicList::ItemBuilt(WindowItem& row, int idx) {
   Data& item = items[size_t(idx)];
   item.created = true;
+  if (const auto* const nation = dynamic_cast<const LogicNationName*>(&*item.identifiable))
+    NationRelationWindowRow::BuildEmblem(RoomForSign(row), nation->nation);
   RowList::Write(row, Pickers::NameOf(*item.identifiable));
 
   const auto* const element = dynamic_cast<const ILogicEntity*>(&*item.identifiable);
@@ -38,8 +42,10 @@ void LE_LI_LogicList::ItemBuilt(WindowItem& row, int idx) {
   const Attribute attribute = PathValidator::Validate(*current->node, *creator->node);
   Pickers::Badge(*row.meshFilters[0]).Set(attribute);
   if (attribute == Attribute::OK) return;
-  const bool isDisposed = (int(attribute) & int(Attribute::Disposed)) != 0;
-  DisableItem(row, isDisposed ? "tEditorItemDisposed" : "tEditorItemMissingContent");
+  // Nothing comes before a node that is not connected.
+  DisableItem(row, PathValidator::Has(attribute, Attribute::Disposed) ? "tEditorItemDisposed"
+                   : Node::IsRoot(*current->node)                     ? "tNodeExceptionNotConnected"
+                                                                      : "tEditorItemMissingContent");
 }
 
 void LE_LI_LogicList::ConfirmSelection(int idx) {

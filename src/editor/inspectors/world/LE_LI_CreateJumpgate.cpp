@@ -85,8 +85,7 @@ void LE_LI_CreateJumpgate::ChangeLocation() {
 
 void LE_LI_CreateJumpgate::SetLocation(const std::string& id) {
   action->createAtLocation = id;
-  Repaint();
-  SetDirty(NodeDirtyFlags::Name);  // a gate is named after the two systems that it joins
+  Repaint();  // the chooser reports the change itself
 }
 
 }  // namespace game
