@@ -8,6 +8,7 @@
 #include "logic/actions/story/A_QuestLog_Add.h"
 #include "logic/actions/story/A_SingleConditionPath.h"
 #include "logic/actions/trade/A_AddGold.h"
+#include "logic/actions/world/A_BlockExpanseStar.h"
 #include "logic/campaigns/Campaign.h"
 #include "logic/campaigns/LogicEditorDialogs.h"
 #include "logic/runtime/LogicNode.h"
@@ -129,6 +130,15 @@ TEST(GraphFile, KeepsWhatItDoesNotKnowAndDropsEdgesToNowhere) {
   EXPECT_FALSE(LogicEditorSerializer::Load(untyped, *LogicEditorManager::instance));
   EXPECT_TRUE(engine::Log::Contains("Invalid node type on load, index 1"));
   EXPECT_EQ(WrittenStory(), file);
+}
+
+TEST(GraphFile, AnOpenStarSystemStaysOpenWhileNoneIsChosen) {
+  EditorStage editor;
+  OpenStory({{"A_BlockExpanseStar"}});
+  StoryNodeAt(0).GetAction<A_BlockExpanseStar>()->block = false;
+  LogicEditorManager::Load(WrittenStory(), false);
+  EXPECT_FALSE(StoryNodeAt(0).GetAction<A_BlockExpanseStar>()->block);
+  EXPECT_EQ(StoryNodeAt(0).GetAction<A_BlockExpanseStar>()->starID, "");
 }
 
 TEST(GraphFile, BuiltInCampaignsAreDrawnAndWrittenBackToTheSameStory) {

@@ -1,5 +1,6 @@
 #include "logic/actions/world/A_BlockExpanseStar.h"
 
+#include "base/Text.h"
 #include "logic/runtime/LogicIcons.h"
 #include "universe/expansion/ExpanseModule.h"
 #include "universe/galaxy/SpaceMap.h"
@@ -14,11 +15,12 @@ void A_BlockExpanseStar::LogicAction_Execute() {
 }
 
 std::string A_BlockExpanseStar::Save() const {
-  return block ? starID + "|1" : starID;
+  if (block) return starID + "|1";
+  return starID.empty() ? " " : starID;  // an empty text would say nothing, also not that the star is open
 }
 void A_BlockExpanseStar::Load(std::string_view save) {
   const size_t end = save.find('|');
-  starID = save.substr(0, end);
+  starID = engine::Trim(save.substr(0, end));
   block = end != std::string_view::npos;
 }
 
