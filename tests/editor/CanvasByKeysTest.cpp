@@ -7,6 +7,7 @@
 #include "editor/graph/model/LogicHelper.h"
 #include "editor/inspectors/framework/LevelEditorInspector.h"
 #include "flight/pad/ControllerInput.h"
+#include "flight/pad/ControllerSelectionWindow.h"
 #include "input/Pads.h"
 #include "logic/campaigns/CampaignData.h"
 #include "state/player/Player.h"
@@ -74,9 +75,9 @@ TEST(EditorByKeys, WritesIntoABoxAndLeavesIt) {
   EditorStage editor(EditorStage::Mode::Menu);
   editor.Tap("tUI_Overview");
   editor.StepSeconds(0.4);
-  engine::Pads::SetKeyboardIsPad(true);
-  ASSERT_TRUE(ChooseByPad(editor, "tUI_Tagline"));
-  editor.StepSeconds(0.3);
+  PressInTurn(editor, {down});
+  ControllerSelectionWindow::GetFocusWindow()->SelectObject(editor.Find("tUI_Tagline"));
+  PressInTurn(editor, {enter});  // its window is typed into at once
   editor.Type("One night");
   PressInTurn(editor, {down, enter});  // "Done"
   EXPECT_EQ(Project::Current->campaignData->tagline, "One night");

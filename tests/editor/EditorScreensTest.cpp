@@ -1,6 +1,7 @@
 // The editor's menu, map, pickers and dialogue panel in every size and language.
 #include "PadWalk.h"
 #include "ScreenLook.h"
+#include "core/services/SaveWrapper.h"
 #include "core/services/Trl.h"
 #include "editor/EditorStage.h"
 #include "editor/dialogue/LE_LI_Dialog.h"
@@ -14,6 +15,7 @@
 #include "logic/actions/story/A_Dialoque_Question.h"
 #include "logic/campaigns/LogicEditorDialogs.h"
 #include "quests/characters/DialogCharacterList.h"
+#include "state/player/Player.h"
 
 namespace game {
 namespace {
@@ -47,6 +49,7 @@ class EditorScreensLook : public ScreenLook {
     TestSnapshots::Write(Project::Current->ID, {{"Alfa, Sol, Earth orbit", 53, "After the fight", "-"}});
     Go("tUI_Test", "editor tests");
     Back();
+    SaveWrapper::SetString(Player::GetSaveKey(Project::Current->ID), "of a test");
     SceneObject::FindFirst<LevelEditorTestingSaver>(engine::Search::all)->Show();
     Show("editor keep test");
     Back();

@@ -143,9 +143,9 @@ TEST(FirstProject, IsWrittenTestedChangedAndPlayed) {
     author.LeaveFlight();
     EXPECT_TRUE(author.game.Shows("Alfa, Sol, Earth - orbit"));
     author.Write("Name of the test", "Agreed");
-    author.Tap({"Save", "Logic"});
+    author.Tap("Save");
 
-    author.Open(kReward);
+    author.Open(kReward);  // the test led back to where it began
     author.Tap({"+1000", "Test", "Agreed"});
     author.WaitFor("mission");
     EXPECT_FALSE(Dialogue::IsVisible());  // the question was answered in the first test

@@ -4,8 +4,10 @@
 #include "data/Store.h"
 #include "editor/EditorStage.h"
 #include "editor/graph/model/LogicEditorManager.h"
+#include "editor/graph/model/LogicEditorNationConfig.h"
 #include "editor/projects/LevelEditorTestingLoader.h"
 #include "editor/projects/TestSnapshots.h"
+#include "logic/actions/story/A_SetPlayerPosition.h"
 #include "logic/campaigns/Campaign.h"
 #include "online/cloud/CloudSave_UserSession.h"
 #include "quests/characters/DialogCharacterList.h"
@@ -112,6 +114,7 @@ TEST(Project, IsPublishedOnlyByAnAccountThatMay) {
   const auto properties = [] { return ProjectUtility::GetSaveCloudProperties(Project::Current->ID); };
   EXPECT_TRUE(editor.Shows("To publish, log in"));
   editor.Tap("Ready to publish");
+  EXPECT_TRUE(editor.Shows("To publish, log in"));
   EXPECT_THAT(properties(), ElementsAre(Pair("active", "1"), Pair("title", "Rmlyc3QgV2F0Y2g="),
                                         Pair("author_difficulty", "1"), Pair("missions", "1"), Pair("nation", "1")));
 
@@ -121,6 +124,22 @@ TEST(Project, IsPublishedOnlyByAnAccountThatMay) {
   editor.Tap("Ready to publish");
   EXPECT_TRUE(editor.Shows("Spam"));
   EXPECT_EQ(properties().front().second, "0");
+}
+
+TEST(Project, SaysHowItComesToOtherPlayers) {
+  using Session = CloudSave_UserSession;
+  EditorStage editor(EditorStage::Mode::Menu);
+  Session::logged_email = "pilot@example.org";
+  Session::logged_password = "Kestrel-77";
+  editor.Tap("Ready to publish");
+  EXPECT_TRUE(editor.Shows("Goes online when you leave") && editor.Shows("no player name yet"));
+
+  Session::logged_player_name = "Ilse";
+  Session::cloudSaves.AddSave(ProjectKey(Project::Current->ID), StoredProject());
+  editor.Tap("Ready to publish");
+  EXPECT_FALSE(editor.Shows("online"));
+  editor.Tap("Ready to publish");
+  EXPECT_TRUE(editor.Shows("Online. Changes go out") && !editor.Shows("no player name yet"));
 }
 
 TEST(ProjectWindows, TheOverviewStoresEachChange) {
@@ -184,6 +203,32 @@ TEST(TestSnapshots, AreListedNewestFirstAndRemovedOneByOne) {
   editor.Tap("C");
   EXPECT_EQ(SaveWrapper::GetString(Player::GetSaveKey(id)), "c");
   EXPECT_EQ(TestSnapshots::Read(id).size(), 2u);
+}
+
+TEST(TestSnapshots, ATestLeavesTheNationsAsTheAuthorSetThem) {
+  for (const bool hasSnapshot : {false, true}) {
+    EditorStage editor(EditorStage::Mode::Menu);
+    const std::string id = Project::Current->ID;
+    if (hasSnapshot) TestSnapshots::Write(id, {{"Earth", 0, "A", "a"}});
+    SaveWrapper::SetString(Player::GetSaveKey(id), "of an earlier test");
+    Nations::SetExist(eNation::green, false);
+    LogicEditorNationConfig::SetName(eNation::red, "Red Guild");
+    LogicEditorManager::AlterChange();
+    const std::string nations = LogicEditorNationConfig::GetSave();
+
+    editor.Tap("Test");
+    if (hasSnapshot) editor.Tap("A");
+    EXPECT_TRUE(Project::IsTesting);
+    EXPECT_EQ(engine::JsonText(*Reopened().logicData, "nations"), nations);
+  }
+}
+
+TEST(TestSnapshots, ATestNeedsAPlaceForThePlayer) {
+  EditorStage editor(EditorStage::Mode::Menu);
+  LogicEditorManager::GetActions<A_SetPlayerPosition>().front()->fleetID.clear();
+  editor.Tap("Test");
+  EXPECT_TRUE(editor.Shows("has no fleet or station"));
+  EXPECT_FALSE(Project::IsTesting);
 }
 
 TEST(TestSnapshots, WithoutAnyATestBeginsAtTheBeginning) {

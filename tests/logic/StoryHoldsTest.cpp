@@ -130,10 +130,11 @@ TEST(StoryHolds, WhoeverStaysOutIsAskedAgainAtEachDockingAtHome) {
 
 TEST(StoryHolds, ACampaignWithoutPlaceOrShipLeadsBack) {
   Game game("menu");
-  for (const std::vector<Step>& steps : {std::vector{kStation, kShip}, {kStation, kPlace}}) {
+  for (const auto& [steps, reason] : {std::pair(std::vector{kStation, kShip}, "has no fleet or station"),
+                                      {std::vector{kStation, kPlace}, "cannot be read"}}) {
     Choose(steps);
     game.Start("mission");
-    EXPECT_TRUE(game.ShowsSoon("cannot be read"));
+    EXPECT_TRUE(game.ShowsSoon(reason));
     EXPECT_EQ(engine::Scenes::Current(), "menu");
     EXPECT_FALSE(Player::HasSave());
     Dialogue::Close();

@@ -24,6 +24,8 @@
 namespace game {
 namespace {
 
+auto lastMode = LevelEditorManager::Mode::Menu;  // also of the scene before a test
+
 std::string LayerOfStars() {
   return std::string(engine::Layers::NameOf(engine::Layers::kUiEditor));
 }
@@ -47,7 +49,9 @@ void LevelEditorManager::OnCreate() {
   fixedPoint.Place().SetPosition({2000, 0, 0});
   PlaneCamera::t = fixedPoint;
   PauseManager::SetTimeScale(1);
+  const bool wasTestedFromLogic = Project::IsTesting && lastMode == Mode::Logic;
   SwitchUI(Mode::Menu);
+  if (wasTestedFromLogic) SwitchUI(Mode::Logic);
 }
 
 // The game that ran before ends here: else its open dialogues would save over the state of a test, and its wars and
@@ -88,6 +92,7 @@ void LevelEditorManager::OnDestroy() {
 
 void LevelEditorManager::SwitchUI(Mode mode) {
   if (!instance) return;
+  lastMode = mode;
   LevelEditorLocationChooser::IsActive = false;
   if (auto* const chooser = LevelEditorInspector::Find<LevelEditorLocationChooser>()) chooser->HideImmedietly();
   if (mode == Mode::Menu) LevelEditorInspector::HideAll();

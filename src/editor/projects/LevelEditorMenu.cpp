@@ -68,9 +68,10 @@ void LevelEditorMenu::OnCreate() {
   OpenWindow(Project::GetList().empty() ? WindowType::New : WindowType::Load);
 }
 
-// Map and canvas cover all of the backdrop.
+// Map and canvas cover all of the backdrop, and their panels may have closed the menu's page.
 void LevelEditorMenu::OnEnable() {
   if (backdrop) backdrop->layers = backdropLayers;
+  if (currentIdx >= 0 && windows[size_t(currentIdx)]) windows[size_t(currentIdx)]->Show();
 }
 void LevelEditorMenu::OnDisable() {
   if (backdrop) backdrop->layers = 0;

@@ -36,10 +36,11 @@ size_t StepInRing(size_t place, int by, size_t count) {
 
 // What is not in the list counts as its first entry.
 size_t PlanetIndex() {
-  return size_t(std::ranges::find(planets, OpenCampaign().planetIcon) - planets.begin()) % planets.size();
+  const eSpaceLocationIcon icon = OpenCampaign().planetIcon;
+  return size_t(std::ranges::find(planets, icon) - planets.begin()) % planets.size();
 }
 size_t BackgroundIndex() {
-  const auto index = size_t(OpenCampaign().introBkg);
+  const auto index = size_t(eIntroType(OpenCampaign().introBkg));
   return index < introBkgs.size() ? index : 0;
 }
 
@@ -114,6 +115,8 @@ void LevelEditorProjectOverview::FurnishNameBox(const Area& above) {
   Build::MainButton(area.Bottom(1.1f).Right(3.4f), {.text = "tUI_Done", .icon = "window/check"},
                     {this, &LevelEditorProjectOverview::UpdateName});
   inputName = Build::Field(area.Top(0.92f));
+  inputName->typesAtOnce = true;
+  inputName->onReturn = {this, &LevelEditorProjectOverview::UpdateName};
   ControllerSelectionWindow::StartOn(*inputName);
   validationLabel = EditorControls::Error(area.Top(0.62f));
 }
@@ -126,16 +129,26 @@ void LevelEditorProjectOverview::FurnishTaglineBox(const Area& above) {
   Build::MainButton(area.Bottom(1.1f).Right(3.4f), {.text = "tUI_Done", .icon = "window/check"}, done);
   inputTagline = Build::TextBox(area, "tUI_TapToWrite");
   ControllerSelectionWindow::StartOn(*inputTagline);
+  inputTagline->typesAtOnce = true;
   inputTagline->limitTextToArea = false;  // what was typed at another size of the screen must not be cut
 }
 
 void LevelEditorProjectOverview::Show() {
   if (!Project::Current) return;
   Window::Show();
-  ShowInfo("");
+  ShowInfo(WayToPlayers());
   Repaint();
   if (!CloudSave_UserSession::IsLoggedIn() && std::exchange(showNotLoggedInfo, false))
     ShowInfo(Trl::Get("tEditorNotLoggedToCloudSaveMessage"));
+}
+
+std::string LevelEditorProjectOverview::WayToPlayers() {
+  if (!OpenCampaign().ready) return "";
+  if (!CloudSave_UserSession::IsLoggedIn()) return Trl::Get("tEditorNotLoggedToCloudSaveMessage");
+  const bool isOnline = ProjectUtility::IsOnline(Project::Current->ID);
+  const std::string state = Trl::Get(isOnline ? "tUI_OnlineChangesOnLeaving" : "tUI_GoesOnlineOnLeaving");
+  const bool hasName = !CloudSave_UserSession::logged_player_name.empty();
+  return hasName ? state : state + "\n" + Trl::Get("tUI_NoPlayerName");
 }
 
 void LevelEditorProjectOverview::ShowInfo(const std::string& text) {
@@ -210,7 +223,7 @@ void LevelEditorProjectOverview::StepPlanet(int by) {
 void LevelEditorProjectOverview::OnSwitchReadyToPublish(bool on) {
   const std::string& ban = CloudSave_UserSession::logged_ban_info;
   OpenCampaign().ready = on && ban.empty();
-  if (on && !ban.empty()) ShowInfo(Trl::GetFormat("tEditorBannedFromCloudSaveMessage", ban));
+  ShowInfo(on && !ban.empty() ? Trl::GetFormat("tEditorBannedFromCloudSaveMessage", ban) : WayToPlayers());
   Store();
 }
 

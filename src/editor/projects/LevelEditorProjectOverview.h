@@ -36,6 +36,7 @@ class LevelEditorProjectOverview : public Window {
   void FurnishTaglineBox(const Area& above);
   void StepBackground(int by);
   void StepPlanet(int by);
+  static std::string WayToPlayers();  // what the author shall know of it, if anything
   void ShowInfo(const std::string& text);
   void Store();
 

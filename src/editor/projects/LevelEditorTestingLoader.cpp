@@ -6,6 +6,8 @@
 #include "editor/inspectors/framework/LevelEditorInspector.h"
 #include "editor/projects/Project.h"
 #include "graphics/Text3D.h"
+#include "logic/actions/story/A_SetPlayerPosition.h"
+#include "mission/dialogue/Dialogue.h"
 #include "state/player/Player.h"
 #include "ui/buttons/MUI_click_Effect.h"
 #include "ui/common/Show.h"
@@ -30,7 +32,14 @@ void LevelEditorTestingLoader::Furnish(const Area& screen) {
 
 void LevelEditorTestingLoader::StartTest() {
   LevelEditorInspector::HideAll();  // they hand over their changes as they close
-  if (instance && Project::Current) instance->BeginTest();
+  if (!instance || !Project::Current) return;
+  HasStartPlace() ? instance->BeginTest() : Dialogue::Show("tUI_StartWithoutPlace");
+}
+
+// Any node may put the player somewhere. Whether it does so at the start only the test can tell.
+bool LevelEditorTestingLoader::HasStartPlace() {
+  return std::ranges::any_of(EntityRegistry::GetActions<A_SetPlayerPosition>(),
+                             [](const auto& start) { return !start->Save().empty(); });
 }
 
 void LevelEditorTestingLoader::BeginTest() {
@@ -53,9 +62,9 @@ void LevelEditorTestingLoader::BuildRow(Area row, int idx) {
   Build::Icon(inside.Left(0.42f, 0.24f), "editor/test", Tone::accent);
   Area below = inside.Bottom(0.42f, 0);
   Write(EditorControls::TypedLine(below, {Letters::label, Tone::second}), kept.loc);
-  Build::Label(inside.Right(2.6f), MapText::GetDayTimeText(kept.time),
-               {Letters::label, Tone::second, false, Build::kRight});
-  Write(EditorControls::TypedLine(inside, {.bold = true}), kept.name);
+  const std::string time = MapText::GetDayTimeText(kept.time);
+  if (!kept.name.empty()) Build::Label(inside.Right(2.6f), time, {Letters::label, Tone::second, false, Build::kRight});
+  Write(EditorControls::TypedLine(inside, {.bold = true}), kept.name.empty() ? time : kept.name);
 }
 
 void LevelEditorTestingLoader::Play() {
@@ -63,16 +72,23 @@ void LevelEditorTestingLoader::Play() {
   snapshots.clear();
 }
 
-void LevelEditorTestingLoader::TestEmpty() {
-  Player::DeleteSave(Project::Current->ID);
+// First the project is stored. Deleting a save resets the game in memory, and with it the nations that belong to the
+// graph.
+void LevelEditorTestingLoader::PlayFrom(std::string save) {
   Play();
+  if (!Project::IsTesting) return;
+  const std::string& id = Project::Current->ID;
+  Player::DeleteSave(id);
+  if (!save.empty()) SaveWrapper::SetString(Player::GetSaveKey(id), std::move(save));
+}
+
+void LevelEditorTestingLoader::TestEmpty() {
+  PlayFrom("");
 }
 
 void LevelEditorTestingLoader::Select(int idx) {
   if (idx < 0 || idx >= int(snapshots.size())) return;
-  Player::DeleteSave(Project::Current->ID);
-  SaveWrapper::SetString(Player::GetSaveKey(Project::Current->ID), snapshots[size_t(idx)].save);
-  Play();
+  PlayFrom(snapshots[size_t(idx)].save);
 }
 
 void LevelEditorTestingLoader::RemoveSave(int idx) {

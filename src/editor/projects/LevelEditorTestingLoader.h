@@ -22,7 +22,9 @@ class LevelEditorTestingLoader : public Window {
   void RemoveSave(int idx);
 
  private:
+  static bool HasStartPlace();
   void BuildRow(Area row, int idx);
+  void PlayFrom(std::string save);  // "" from the beginning
 
   static inline Ref<LevelEditorTestingLoader> instance;
   Ref<MUI_ClippedScroll> scroll;

@@ -65,7 +65,7 @@ void LevelEditorTestingSaver::Furnish(const Area& screen) {
 }
 
 void LevelEditorTestingSaver::Show() {
-  if (!Project::Current) return;
+  if (!Project::Current || !Player::HasSave(Project::Current->ID)) return;  // the test never began
   Object().SetActive(true);
   Write(tmTime, MapText::GetDayTimeText(Player::GetTime()));
   Write(tmLocation, GetLocation());

@@ -129,7 +129,16 @@ std::optional<std::string> ProjectUtility::GetProjectName(const std::string& uid
 }
 
 bool ProjectUtility::GetProjectInfo(const std::string& uid, std::string& title, bool& ready) {
-  const std::string stored = GetProjectData(uid);
+  return ReadInfo(GetProjectData(uid), title, ready);
+}
+
+bool ProjectUtility::IsOnline(const std::string& uid) {
+  std::string title;
+  bool ready = false;
+  return ReadInfo(CloudSave_UserSession::cloudSaves.GetSave(ProjectKey(uid)), title, ready) && ready;
+}
+
+bool ProjectUtility::ReadInfo(const std::string& stored, std::string& title, bool& ready) {
   const auto project = engine::ReadJson(stored);
   const engine::Json& campaign = project->contains("ld") ? engine::JsonMember(*project, "ld") : *project;
   title = engine::JsonText(campaign, "n");

@@ -56,9 +56,13 @@ class ProjectUtility {
   static std::string GetProjectData(const std::string& uid);
   static std::optional<std::string> GetProjectName(const std::string& uid);  // none when nothing is stored
   static bool GetProjectInfo(const std::string& uid, std::string& title, bool& ready);
+  static bool IsOnline(const std::string& uid);  // the server has it, and offers it to other players
   static bool IsValidName(const std::string& name, std::string& validationError);  // the error is translated
   // What the server and other devices are told about it.
   static CloudSave_Save::Properties GetSaveCloudProperties(const std::string& uid);
+
+ private:
+  static bool ReadInfo(const std::string& stored, std::string& title, bool& ready);
 };
 
 }  // namespace game
