@@ -46,6 +46,18 @@ TEST_F(Pilots, SpreadOverTheirEnemiesAndLetGoOfTheDead) {
   EXPECT_EQ((&first == &near ? far : near).GetAttackersCnt(), 2);
 }
 
+TEST_F(Pilots, OfBombersAndGunboatsAttackWarshipsUnasked) {
+  const std::pair<eShip, bool> cases[] = {
+      {eShip::P_bomber_A, true}, {eShip::P_gunboat_C, true}, {eShip::CIII_gunboat, true}, {eShip::P_fighter_E, false}};
+  for (const auto& [ship, attacks] : cases) {
+    game.Start("arena");
+    const Hull& turret = Target({0, 0, 1500}, eParty::enemy, eHull::ship_system);
+    const AIPilot& pilot = *Spawn(ship, {}, eParty::friend_).Get<AIPilot>();
+    game.StepSeconds(7.1);
+    EXPECT_EQ(pilot.target == &turret, attacks) << engine::NameOf(ship);
+  }
+}
+
 TEST_F(Pilots, AFriendThatIsNearlyLostFliesHomeAndAnEnemyStays) {
   for (const eParty party : {eParty::friend_, eParty::enemy}) {
     SceneObject& ship = Spawn(eShip::CI_fighter, {}, party);

@@ -13,8 +13,15 @@ using Projectiles = Arena;
 using Cannons = Arena;
 using Armies = Arena;
 
+// So that these tests hold however it is balanced.
+void TuneRedPlasma() {
+  Missile* const bolt = Missile::Get(eMissile::redPlasma);
+  bolt->damage = 9;
+  bolt->speed = 1300;
+}
+
 TEST_F(Projectiles, DamageGoesByBarrelsAndForBoltsByDistance) {
-  Missile::Get(eMissile::redPlasma)->damage = 9;  // however it is tuned
+  TuneRedPlasma();
   const struct {
     eMissile type;
     int barrels;
@@ -36,7 +43,7 @@ TEST_F(Projectiles, DamageGoesByBarrelsAndForBoltsByDistance) {
 }
 
 TEST_F(Projectiles, AShipThatComesHeadOnIsHitAlikeAtEveryFrameRate) {
-  Missile::Get(eMissile::redPlasma)->damage = 9;  // however it is tuned
+  TuneRedPlasma();
   for (const int rate : {15, 24, 60}) {
     for (float start = 200; start < 290; start += 3) {
       Hull& target = Target({0, 0, start});

@@ -62,7 +62,7 @@ TEST_F(Hangar, ServesAllShipsHereForThePriceShown) {
 TEST_F(Hangar, LendsToThePennilessAndCountsItTwice) {
   docked::Begin(game, {eShip::P_interceptor_A}, [] {
     Station()->SetNation(eNation::player);
-    Player::planes[0]->HP = 20;
+    Player::planes[0]->HP = Player::planes[0]->GetMaxHP() - 50;
     Player::planes[0]->missingFuel = 199;
     docked::SetCredits(30);
   });
@@ -70,15 +70,17 @@ TEST_F(Hangar, LendsToThePennilessAndCountsItTwice) {
   Hear("Frostwren");
   EXPECT_EQ(CostOf({"Repair"}), 0);
   EXPECT_EQ(CostOf({"Upgrades", "Repair", "No"}), 0);
-  EXPECT_EQ(CostOf({"Repair", "Yes"}), 280 + 250);
+  EXPECT_EQ(CostOf({"Repair", "Yes"}), 100 + 70);
   EXPECT_EQ(CostOf({"Refuel", "Yes"}), 2 * 18);
   Back();
-  EXPECT_EQ(TakeOff().GetPlayerPlane()->HP, 160);
+  const PlayerShip& flown = *TakeOff().GetPlayerPlane();
+  EXPECT_EQ(flown.HP, flown.GetMaxHP());
 }
 
 TEST_F(Hangar, UpgradesActInTheNextFlight) {
   docked::Begin(game, {eShip::P_interceptor_A}, [] { Arm(*Player::planes[0], "1@0@", {0, 0, 0}); });
   const int ionShots = PlayerShipsInBase::planeBody->weapons->GetCannon(2)->maxAmmo;
+  const int hitPoints = Player::planes[0]->HP;
   Tap({"Upgrades"});
   for (const int price : {80, 150, 250}) EXPECT_EQ(CostOf({"Upgrade speed_battle"}), price);
   EXPECT_FALSE(game.Find("Upgrade speed_battle"));
@@ -96,7 +98,7 @@ TEST_F(Hangar, UpgradesActInTheNextFlight) {
   Back();
   const PlaneBody& flown = TakeOff();
   EXPECT_EQ(flown.maxSpeed, 150);
-  EXPECT_EQ(flown.GetPlayerPlane()->HP, 180);
+  EXPECT_EQ(flown.GetPlayerPlane()->HP, hitPoints + 20);
   EXPECT_EQ(flown.weapons->GetCannon(2)->maxAmmo, ionShots + 4);
 }
 

@@ -18,7 +18,7 @@ TEST_F(FlightHud, ShowsTheButtonsAndTheDamageOfTheFlownShip) {
   TakeOff();
   for (const char* button : {"ShootPlasma", "ShootGun", "Accelerate", "Aim"}) EXPECT_TRUE(game.Find(button)) << button;
   for (const char* button : {"ShootIon", "LaunchRocket", "SwitchBackMode"}) EXPECT_FALSE(game.Find(button)) << button;
-  ship->hull->HitNoArmor(35);
+  ship->hull->HitNoArmor(float(ship->hull->maxHP) / 2);
   game.Step();
   const auto items = SceneObject::FindAll<UI_Mission_Item>();
   const auto bar = std::ranges::find(items, eUIMissionItem::HP_bar, &UI_Mission_Item::type);

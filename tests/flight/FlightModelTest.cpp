@@ -53,8 +53,9 @@ TEST_F(FlightModel, AvoidsAWallAlsoAfterABump) {
   Wall(kStart + Vec3(0, 0, 1000), {300, 300, 10});
   ship->speed = 40;
   Put(kStart + Vec3(0, 0, 994));
+  const int whole = ship->hull->GetHP();
   game.Step();
-  EXPECT_NEAR(ship->hull->GetHP(), 30, 1) << "as much damage as it had speed";
+  EXPECT_NEAR(ship->hull->GetHP(), whole - 40, 1) << "as much damage as it had speed";
   EXPECT_LT(ship->Place().Forward().z, -0.7f);
 
   game.StepSeconds(3);
@@ -109,10 +110,11 @@ TEST_F(FlightModel, FliesOnDeadForThreeSecondsWithoutAWreck) {
 TEST_F(FlightModel, AppliesUpgrades) {
   TakeOff();
   const PlayerShipPtr record = ship->GetPlayerPlane();
+  const int hitPoints = ship->hull->maxHP;
   record->upgrades = {1, 0, 0, 0, 3, 2, 1, 0, 0};
   ship->ApplyUpgrades();
   EXPECT_EQ(std::tuple(ship->hull->maxHP, ship->maxSpeed, ship->turnSpeed, ship->overdrive),
-            std::tuple(90, 150, 13, 8));
+            std::tuple(hitPoints + 20, 150, 13, 8));
 
   SceneObject& model = SceneObject::CreateInactive("Model");
   model.Add<Hull>();

@@ -39,7 +39,7 @@ void BuildOrder(PlaneTag& tag, const Area& place, PlaneTag::Button order, const 
   tag.buttons[order] = button.Object();
   Area face = FaceOf(button, place).Inside({0.06f, 0.12f});
   Build::Label(face.Bottom(0.4f, 0), words.text, {Letters::label, Tone::text, false, Build::kMiddle});
-  Build::Icon(face.Middle(Vec2(0.48f)).Moved({-0.28f, 0}), words.icon);
+  tag.signs[order] = Build::Icon(face.Middle(Vec2(0.48f)).Moved({-0.28f, 0}), words.icon).Object();
   tag.ticks[order] = Gauges::Shape(face.Middle(Vec2(0.4f)).Moved({0.3f, 0}), "check", {});
 }
 

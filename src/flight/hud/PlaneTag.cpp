@@ -14,8 +14,9 @@
 namespace game {
 
 BEHAVIOUR_TABLE(PlaneTag) {
-  table.Fields<&PlaneTag::tn, &PlaneTag::ts, &PlaneTag::picture, &PlaneTag::hp, &PlaneTag::buttons, &PlaneTag::ticks,
-               &PlaneTag::jumpedOutInfo, &PlaneTag::selector, &PlaneTag::colorCurrent, &PlaneTag::colorOther>();
+  table.Fields<&PlaneTag::tn, &PlaneTag::ts, &PlaneTag::picture, &PlaneTag::hp, &PlaneTag::buttons, &PlaneTag::signs,
+               &PlaneTag::ticks, &PlaneTag::jumpedOutInfo, &PlaneTag::selector, &PlaneTag::colorCurrent,
+               &PlaneTag::colorOther>();
   table.Operation<&PlaneTag::SetPlane>("SetPlane");
   table.Operation<&PlaneTag::UpdateColors>("UpdateColors");
   table.Operation<&PlaneTag::PressButton>("PressButton");
@@ -54,7 +55,7 @@ void PlaneTag::UpdateColors() {
       Show(buttons[i], false);
       continue;
     }
-    buttons[i]->SetOpacity(*isOn ? 1 : grey);
+    signs[i]->SetOpacity(*isOn ? 1 : grey);
     ticks[i]->SetFloat("_On", *isOn ? 1 : 0);
   }
 }

@@ -37,10 +37,13 @@ void AddPlaneBody(engine::SceneObject& top, const engine::Json& data) {
   body.decalsNum = engine::JsonInt(data, "decalsNum");
 }
 
+// Bombers and gunboats are made for warships, and attack them until the player orders otherwise.
 void AddPilot(engine::SceneObject& top, const engine::Json& data) {
   auto& pilot = top.Add<AIPilot>();
   pilot.type = JsonEnum(data, "type", pilot.type);
   pilot.flyUp = engine::JsonBool(data, "flyUp");
+  const PlaneBody* const body = top.Get<PlaneBody>();
+  pilot.attackCapitalShips = body && (body->shipType == eShipType::bomber || body->shipType == eShipType::gunboat);
 }
 
 // --- What is seen and heard of a ship in flight.
