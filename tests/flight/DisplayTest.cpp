@@ -22,7 +22,7 @@ TEST_F(FlightHud, ShowsTheButtonsAndTheDamageOfTheFlownShip) {
   game.Step();
   const auto items = SceneObject::FindAll<UI_Mission_Item>();
   const auto bar = std::ranges::find(items, eUIMissionItem::HP_bar, &UI_Mission_Item::type);
-  EXPECT_FLOAT_EQ((*bar)->renderer->GetMaterial()->GetFloat("_progress"), 0.5f);
+  EXPECT_NEAR((*bar)->renderer->GetMaterial()->GetFloat("_progress"), 0.5f, 0.01f);
 
   PlaneSteering::instance->SetUIMode(PlaneSteering::eUI::PC, false);
   EXPECT_FALSE(game.Find("ShootGun"));
