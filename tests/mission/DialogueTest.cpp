@@ -92,6 +92,8 @@ TEST_F(DialogueTest, PagesEndWithASentenceWhereOneEndsNearby) {
   EXPECT_EQ(linesOfFirstPage(text("?”", " ")), 5);
   EXPECT_EQ(linesOfFirstPage(text(",", " ")), 6);
   EXPECT_EQ(linesOfFirstPage("<color=#FFD33B>" + text(".", " ") + "</color>"), 6) << "colours stay whole";
+  Dialogue::instance->maxLines = 4;
+  EXPECT_EQ(linesOfFirstPage(text(".", " ")), 3);
 
   std::string all = "A letter with a <color=#FFD33B>name</color> in it. ";
   for (int i = 0; i < 40; ++i) all += fmt::format("Sentence {} says something of no weight at all. ", i);

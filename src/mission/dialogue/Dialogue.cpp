@@ -48,7 +48,7 @@ size_t EndOfLastSentence(std::string_view text, size_t from) {
   return end;
 }
 
-// Of a wrapped text. It ends behind a sentence where its last third has such a place.
+// Of a wrapped text. It ends behind a sentence where its last third has such a place; a short page may end earlier.
 std::string_view FirstPage(std::string_view wrapped, size_t mostLines) {
   const std::vector<std::string_view> lines = engine::Split(wrapped, '\n');
   if (lines.size() <= mostLines) return wrapped;
@@ -56,7 +56,8 @@ std::string_view FirstPage(std::string_view wrapped, size_t mostLines) {
   const size_t count = lines.size() == mostLines + 1 ? (lines.size() + 1) / 2 : mostLines;
   const auto startOf = [&](size_t line) { return size_t(lines[line].data() - wrapped.data()); };
   const std::string_view page = wrapped.substr(0, startOf(count));
-  const size_t sentence = EndOfLastSentence(page, startOf(count * 2 / 3));
+  constexpr size_t kShort = 6;
+  const size_t sentence = EndOfLastSentence(page, startOf(count < kShort ? 1 : count * 2 / 3));
   return sentence > 0 ? page.substr(0, sentence) : page;
 }
 
