@@ -53,8 +53,8 @@ TEST_P(Loss, IsSeenToTheEndAndFollowedByAHintAgainstIt) {
   game.StepSeconds(0.6);
   for (const UI_Mission_Item* item : SceneObject::FindAll<UI_Mission_Item>()) {
     const float shown = item->renderer ? item->renderer->GetMaterial()->GetFloat("_progress") : 0;
-    if (item->type == eUIMissionItem::HP_bar) {
-      EXPECT_EQ(shown, 1) << "all of it is lost";
+    if (item->type == eUIMissionItem::HP_bar || item->type == eUIMissionItem::tempBoost) {
+      EXPECT_TRUE(item->Object().IsActiveInHierarchy() && shown == 1) << "all of it is lost";
     } else if (item->type == eUIMissionItem::shield_bar) {
       EXPECT_EQ(shown, 0);
     }

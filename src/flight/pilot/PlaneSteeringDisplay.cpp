@@ -95,7 +95,7 @@ void PlaneSteering::ShowLostShip() {
   using enum eUIMissionItem;
   UI_Mission::UpdateTemperature(HP_bar, 1, false);
   UI_Mission::UpdateTemperature(shield_bar, 0, false);
-  UI_Mission::UpdateTemperature(tempBoost, 1, false);
+  UI_Mission::UpdateTemperature(tempBoost, 1, true);  // it is hidden while the engine is cold
 }
 
 void PlaneSteering::UpdateUIStatic(const PlaneBody* ship, bool onPlaneChange) {
