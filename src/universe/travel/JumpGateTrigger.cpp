@@ -88,7 +88,8 @@ engine::Routine JumpGateTrigger::AskForPrice() {
     Dialogue::Show(Trl::GetFormat("tD_JumpGatePriceInfo", Credits(price)));
     co_return;
   }
-  const bool isAgreed = co_await Question(Trl::GetFormat("tD_JumpGateQuestion", Credits(price)));
+  const char* const question = price > 0 ? "tD_JumpGateQuestion" : "tD_JumpGateFreeQuestion";
+  const bool isAgreed = co_await Question(Trl::GetFormat(question, Credits(price)));
   if (!isAgreed) co_return;
   GoldManager::TryToPay(price);
   if (GoldManager::PaymentFailed()) co_return;  // spent while the question was open
