@@ -33,7 +33,12 @@ struct DialogueShape {
   int lines;
   bool answersBeside;  // the text, one above the other
 };
-constexpr DialogueShape kHigh{5.75f, 5.7f, 6, false}, kLow{3.65f, 3.1f, 4, true};
+constexpr DialogueShape kHigh{5.75f, 5.7f, 6, false}, kLow{3.65f, 3.1f, 4, true}, kLowAndNarrow{4.15f, 2.5f, 5, true};
+
+const DialogueShape& ShapeOf(DialogueForm form, float room) {
+  if (form == DialogueForm::high) return kHigh;
+  return room < kDialogueWidth * 0.9f ? kLowAndNarrow : kLow;
+}
 
 // Named after its place in the box; the area is seen from there.
 Area MakePanel(const Area& area, std::string_view name, Ref<SceneObject>& panel) {
@@ -91,8 +96,8 @@ void MakeButtons(const AnswerPlaces& places, Dialogue& box) {
 }  // namespace
 
 Dialogue& BuildDialogue(Camera& camera, DialogueForm form) {
-  const DialogueShape& shape = form == DialogueForm::low ? kLow : kHigh;
   const Area screen = Build::Screen(camera, "Dialogues");
+  const DialogueShape& shape = ShapeOf(form, screen.Width());
   SceneObject& object = Child(screen, "Dialogue", kDialogueDepth);
   Dialogue& box = object.Add<Dialogue>();
   box.maxLines = shape.lines;
