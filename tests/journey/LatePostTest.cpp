@@ -14,14 +14,30 @@
 #include "state/player/Player.h"
 #include "universe/fleets/Fleet.h"
 #include "universe/fleets/FleetManager.h"
+#include "universe/screens/FleetMapPath.h"
 
 namespace game {
 namespace {
 
 using testing::IsEmpty;
 
+bool HasObjective(const char* words) {
+  return std::ranges::any_of(QuestLog::GetObjectives(),
+                             [words](const std::string& line) { return line.find(words) != std::string::npos; });
+}
+
+// An errand leads to the shop first, and only with the wares to whoever waits for them.
+void ExpectOneWay(const std::string&) {
+  EXPECT_FALSE(HasObjective("Buy 5") && HasObjective("all 5"));
+  for (const auto& [goal, shop] : {std::pair("Buy 5 medicines", "SS12"), {"Buy 5 ship parts", "SS42"}}) {
+    if (!HasObjective(goal) || !FleetManager::GetFleetByID(shop)) continue;
+    EXPECT_EQ(FleetMapPath::FindFleetSelectedLast()->id, shop);
+  }
+}
+
 void PlayWithoutFights(engine::GameDriver& game, Courier& courier) {
   courier.GetTraveller().skipsFights = true;
+  courier.tell = ExpectOneWay;
   courier.Start();
   courier.PlayUntil([] { return Player::finished; });
   EXPECT_EQ(engine::Scenes::Current(), SceneName::finished);
@@ -38,6 +54,7 @@ TEST(LatePost, ItsFirstChapterIsWonByRealFlightsAndPaysForTheNextShip) {
   const Courier::Chapter& chapter = courier.Chapters().front();
   EXPECT_EQ(chapter.wins, 4);
   EXPECT_GT(chapter.credits, Customer::PriceOf(eShip::P_fighter_B));
+  EXPECT_EQ(FleetMapPath::FindFleetSelectedLast()->id, "F1");  // the way on, not the thieves whom one may leave alone
   EXPECT_THAT(ErrorsOf(game), IsEmpty());
 }
 
