@@ -1,5 +1,7 @@
 #include "soak/Logbook.h"
 
+#include <utility>
+
 #include "base/Log.h"
 #include "logic/campaigns/Campaign.h"
 #include "scene/Scenes.h"

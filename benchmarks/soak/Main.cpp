@@ -24,6 +24,7 @@
 #include "logic/screens/CampaignList.h"
 #include "online/TestServer.h"
 #include "scene/Behaviour.h"
+#include "scene/Scenes.h"
 #include "scene/Time.h"
 #include "scenery/ground/Location.h"
 #include "scenery/models/ModelStore.h"
