@@ -4,6 +4,7 @@
 #include "app/App.h"
 #include "base/Random.h"
 #include "combat/targeting/AimComputer.h"
+#include "economy/Docked.h"
 #include "flight/pilot/PlaneCamera.h"
 #include "flight/ship/PlaneBody.h"
 #include "graphics/GraphicsDevice.h"
@@ -64,8 +65,9 @@ void GameAndLayer(State& state) {
   }
 }
 
-// `prepare` runs before each frame, and is not timed.
-void DrawFrames(State& state, const std::function<void()>& prepare) {
+// `prepare` runs before each frame, and is not timed. To see what was measured: PICTURES=/tmp ./bench
+void DrawFrames(
+    State& state, std::string_view name, const std::function<void()>& prepare = [] {}) {
   if (!engine::GraphicsDevice::IsOpen()) return state.SkipWithError("no graphics driver");
   const auto draw = [] {
     engine::RenderFrame::Draw();
@@ -77,9 +79,8 @@ void DrawFrames(State& state, const std::function<void()>& prepare) {
     App::Simulate(kFrameSeconds);
     bench::TimeOne(state, draw);
   }
-  static int count = 0;  // to see what was measured: PICTURES=/tmp ./bench
   if (const char* folder = std::getenv("PICTURES"))
-    engine::Screen::Capture(fmt::format("{}/bench_{}.png", folder, ++count));
+    engine::Screen::Capture(fmt::format("{}/bench_{}.png", folder, name));
 }
 
 void OneFill(State& state) {
@@ -92,7 +93,7 @@ void OneFill(State& state) {
   });
   engine::GameDriver game;
   game.Start("fill");
-  DrawFrames(state, [] {});
+  DrawFrames(state, "fill");
 }
 
 template <bool ExplodesNear, bool IsSimple>
@@ -101,7 +102,7 @@ void DrawBattle(State& state) {
   const engine::Random::Seeded draws(1);  // the same rocks and planet in all pictures that are compared
   TestBattle battle(IsSimple);
   if (ExplodesNear) battle.ExplodeNearCamera();
-  DrawFrames(state, [&] { battle.Restage(); });
+  DrawFrames(state, ExplodesNear ? "explosion" : IsSimple ? "battle_simple" : "battle", [&] { battle.Restage(); });
 }
 
 void DrawFirstFight(State& state) {
@@ -118,12 +119,32 @@ void DrawFirstFight(State& state) {
   const auto isUnderWay = [] { return AimComputer::GetAimTarget() && AimComputer::GetDistance() < kInRange; };
   if (!TestPilot(game).FightUntil(isUnderWay, 120)) return state.SkipWithError("the fight did not begin");
   camera.layers = layers;
-  DrawFrames(state, [] {});
+  DrawFrames(state, "first_fight");
+}
+
+void DrawMenu(State& state) {
+  const Relaunch relaunch;
+  RegisterScenes();
+  engine::GameDriver game;
+  game.Start(SceneName::menu);
+  game.StepSeconds(3);
+  DrawFrames(state, "menu");
+}
+
+void DrawBase(State& state) {
+  const Relaunch relaunch;
+  const engine::Random::Seeded draws(1);
+  engine::GameDriver game;
+  docked::Begin(game, {eShip::P_gunboat_C});
+  game.StepSeconds(2);
+  DrawFrames(state, "base");
 }
 
 void DrawFlightOver(State& state, const char* place, engine::Vec3 position) {
   const Relaunch relaunch;
+  const engine::Random::Seeded draws(1);
   Battlefield field({eShip::P_fighter_A}, place);
+  field.AddFleet("Patrol", eNation::player, {{eShip::CI_fighter, 1}});  // one only lands where a fleet is
   const auto hold = [&] { PlayerSquadron::GetPlaneBody()->Place().SetPosition(position); };
   field.Start();
   TestBattle::HoldCameraBehind(position);
@@ -131,7 +152,7 @@ void DrawFlightOver(State& state, const char* place, engine::Vec3 position) {
     hold();
     App::Simulate(kFrameSeconds);
   }
-  DrawFrames(state, hold);
+  DrawFrames(state, place, hold);
 }
 
 using bench::Comparison;
@@ -143,6 +164,8 @@ const Comparison nearExplosion("battle: with a big explosion near, in fills", 18
                                kScene);
 const Comparison simplePicture("battle: with simple graphics, against the full ones", 0.5, DrawBattle<false, true>,
                                DrawBattle<false, false>, kScene);
+const Comparison basePicture("the base, in fills", 12, DrawBase, OneFill, kScene);
+const Comparison menuPicture("the menu, in fills", 6, DrawMenu, OneFill, kScene);
 const Comparison firstFight("the first fight, in fills", 8, DrawFirstFight, OneFill, kScene);
 const Comparison overTown(
     "low over forest and town, in fills", 12,

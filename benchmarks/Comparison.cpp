@@ -54,15 +54,11 @@ namespace {
 struct Row {
   std::string what;
   double atMost;
+  Measure yardstick;
 };
 std::vector<Row>& Rows() {
   static std::vector<Row> rows;
   return rows;
-}
-
-std::vector<Row>& Budgets() {
-  static std::vector<Row> budgets;
-  return budgets;
 }
 
 struct Result {
@@ -76,8 +72,15 @@ std::map<std::string, Result>& Results() {
 
 std::set<std::string> unable;  // benchmarks that could not run, and why
 
-constexpr int kSceneFrames = 30, kSceneRuns = 2;
+constexpr int kSceneFrames = 60, kSceneRuns = 2;
 constexpr const char* kYardstick = "   yardstick";
+
+double QuickestRunOf(Measure yardstick) {
+  double least = INFINITY;
+  for (const Row& row : Rows())
+    if (row.yardstick == yardstick) least = std::min(least, Results()[row.what + kYardstick].nanoseconds);
+  return least;
+}
 
 }  // namespace
 
@@ -88,12 +91,7 @@ Comparison::Comparison(std::string what, double atMost, Measure layer, Measure y
     added->UseManualTime();
     if (timing == Timing::scene) added->Iterations(kSceneFrames)->Repetitions(kSceneRuns);
   }
-  Rows().push_back({std::move(what), atMost});
-}
-
-Budget::Budget(std::string what, double atMost, Measure measure) {
-  benchmark::RegisterBenchmark(what.c_str(), measure);
-  Budgets().push_back({std::move(what), atMost});
+  Rows().push_back({std::move(what), atMost, yardstick});
 }
 
 void TimeOne(benchmark::State& state, const std::function<void()>& work) {
@@ -134,25 +132,16 @@ void Collector::ReportRuns(const std::vector<Run>& runs) {
 
 bool ReportComparisons(bool timesCount) {
   bool keeps = true;
-  fmt::print("\n{:<62}{:>12}{:>12}{:>8}{:>8}\n", "", "layer µs", "plain µs", "ratio", "limit");
+  fmt::print("\n{:<62}{:>12}{:>12}{:>10}{:>10}\n", "", "layer µs", "plain µs", "ratio", "limit");
   for (const Row& row : Rows()) {
-    if (!Results().contains(row.what) || !Results().contains(row.what + kYardstick)) continue;  // filtered out
-    const Result layer = Results()[row.what], plain = Results()[row.what + kYardstick];
-    const double ratio = layer.nanoseconds / plain.nanoseconds;
+    if (!Results().contains(row.what)) continue;  // filtered out
+    const Result layer = Results()[row.what];
+    const double plain = QuickestRunOf(row.yardstick), ratio = layer.nanoseconds / plain;
     const bool isMissed = (timesCount && ratio > row.atMost) || layer.allocations > 0;
     keeps &= !isMissed;
-    fmt::print("{:<62}{:>11.1f}{:>12.1f}{:>8.2f}{:>8.2f}{}{}\n", row.what, layer.nanoseconds / 1000,
-               plain.nanoseconds / 1000, ratio, row.atMost, ratio > row.atMost ? "  MISSED" : "",
+    fmt::print("{:<62}{:>11.1f}{:>12.1f}{:>10.2f}{:>10.2f}{}{}\n", row.what, layer.nanoseconds / 1000, plain / 1000,
+               ratio, row.atMost, ratio > row.atMost ? "  MISSED" : "",
                layer.allocations > 0 ? fmt::format("  {} ALLOCATIONS", layer.allocations) : "");
-  }
-  for (const Row& row : Budgets()) {
-    if (!Results().contains(row.what)) continue;
-    const Result result = Results()[row.what];
-    const double milliseconds = result.nanoseconds / 1e6;
-    keeps &= (!timesCount || milliseconds <= row.atMost) && result.allocations == 0;
-    fmt::print("{:<62}{:>9.2f} ms{:>9.2f} ms{}{}\n", row.what, milliseconds, row.atMost,
-               milliseconds > row.atMost ? "  MISSED" : "",
-               result.allocations > 0 ? fmt::format("  {} ALLOCATIONS", result.allocations) : "");
   }
   for (const std::string& why : unable) fmt::print("COULD NOT RUN {}\n", why);
   return keeps && unable.empty();

@@ -15,14 +15,9 @@ using Measure = void (*)(benchmark::State&);
 // therefore run only a few times.
 enum class Timing { whole, own, scene };
 
-// Registers both when the program starts.
+// Registers both when the program starts. All rows with the same yardstick share the quickest of its runs.
 struct Comparison {
   Comparison(std::string what, double atMost, Measure layer, Measure yardstick, Timing timing = Timing::whole);
-};
-
-// What may not take longer than so many milliseconds, on a machine that nothing else keeps busy.
-struct Budget {
-  Budget(std::string what, double atMost, Measure measure);
 };
 
 // In processor time, of all threads: those of the software renderer count too.
@@ -30,6 +25,7 @@ void TimeOne(benchmark::State& state, const std::function<void()>& work);
 
 // The yardstick of whatever has no plain twin: a loop over 10,000 virtual calls.
 void VirtualCalls(benchmark::State& state);
+double SecondsOfVirtualCalls();  // the same where no benchmark runs yet
 
 size_t AllocationsSoFar();
 
@@ -44,7 +40,7 @@ class AllocationWatch {
   size_t before_;
 };
 
-// Prints ratios and budgets; false when a limit is missed, or a benchmark could not run.
+// Prints the ratios; false when a limit is missed, or a benchmark could not run.
 bool ReportComparisons(bool timesCount);
 
 // Collects the measured times while the benchmarks run.

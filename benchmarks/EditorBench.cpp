@@ -39,59 +39,69 @@ void InTheEditor(const std::function<void(engine::GameDriver&)>& measure) {
   Player::quitting = false;  // the next benchmark finds the game as after a launch
 }
 
-const bench::Budget loadingTheEditor("the editor's scene loads", 1000, [](benchmark::State& state) {
-  InTheEditor([&state](engine::GameDriver&) {
-    for (auto _ : state) {
-      engine::Scenes::Load(SceneName::editor);
-      engine::App::Frame(0.02);
-      EditorFrame();
-    }
-  });
-});
+const bench::Comparison loadingTheEditor(
+    "the editor's scene loads, in loops", 350,
+    [](benchmark::State& state) {
+      InTheEditor([&state](engine::GameDriver&) {
+        for (auto _ : state) {
+          engine::Scenes::Load(SceneName::editor);
+          engine::App::Frame(0.02);
+          EditorFrame();
+        }
+      });
+    },
+    bench::VirtualCalls);
 
-const bench::Budget openingAGraph("a graph of 1,000 nodes opens", 300, [](benchmark::State& state) {
-  InTheEditor([&state](engine::GameDriver& game) {
-    LogicEditorManager::SaveAll();
-    for (auto _ : state) {
-      state.PauseTiming();
-      game.Start(SceneName::editor);  // with an empty pool of nodes
-      state.ResumeTiming();
-      Project::Load(Project::Current->ID);
-      LevelEditorManager::SwitchUI(LevelEditorManager::Mode::Logic);
-      EditorFrame();
-    }
-  });
-});
+const bench::Comparison openingAGraph(
+    "a graph of 1,000 nodes opens, in loops", 450,
+    [](benchmark::State& state) {
+      InTheEditor([&state](engine::GameDriver& game) {
+        LogicEditorManager::SaveAll();
+        for (auto _ : state) {
+          state.PauseTiming();
+          game.Start(SceneName::editor);  // with an empty pool of nodes
+          state.ResumeTiming();
+          Project::Load(Project::Current->ID);
+          LevelEditorManager::SwitchUI(LevelEditorManager::Mode::Logic);
+          EditorFrame();
+        }
+      });
+    },
+    bench::VirtualCalls);
 
-const bench::Budget changingAGraph("a change among 1,000 nodes, with its step of undo", 20,
-                                   [](benchmark::State& state) {
-                                     InTheEditor([&state](engine::GameDriver&) {
-                                       for (auto _ : state) {
-                                         LogicEditorManager::AlterChange(EntityRegistry::GetNode(5),
-                                                                         NodeDirtyFlags::Name);
-                                         EditorFrame();
-                                       }
-                                     });
-                                   });
+const bench::Comparison changingAGraph(
+    "a change among 1,000 nodes, with its step of undo, in loops", 40,
+    [](benchmark::State& state) {
+      InTheEditor([&state](engine::GameDriver&) {
+        for (auto _ : state) {
+          LogicEditorManager::AlterChange(EntityRegistry::GetNode(5), NodeDirtyFlags::Name);
+          EditorFrame();
+        }
+      });
+    },
+    bench::VirtualCalls);
 
-const bench::Budget draggingANode("a frame of dragging one of 1,000 nodes", 2, [](benchmark::State& state) {
-  InTheEditor([&state](engine::GameDriver& game) {
-    Vec2 pixel;
-    game.PixelOf(EntityRegistry::GetNode(1)->Object(), pixel);
-    engine::InputFeed::FingerDown(0, pixel);
-    int frames = 0;
-    const auto drag = [&] {
-      engine::InputFeed::FingerTo(0, pixel + Vec2(frames++ % 2 ? 60 : 90, -40));
-      EditorFrame();
-    };
-    game.Step();
-    while (frames < 10) drag();
-    if (!LevelEditorGestureHandler::CurrentMovable) return state.SkipWithError("no node is dragged");
-    for (auto _ : state) drag();
-    engine::InputFeed::FingerUp(0);
-    game.Step();
-  });
-});
+const bench::Comparison draggingANode(
+    "a frame of dragging one of 1,000 nodes, in loops", 1.5,
+    [](benchmark::State& state) {
+      InTheEditor([&state](engine::GameDriver& game) {
+        Vec2 pixel;
+        game.PixelOf(EntityRegistry::GetNode(1)->Object(), pixel);
+        engine::InputFeed::FingerDown(0, pixel);
+        int frames = 0;
+        const auto drag = [&] {
+          engine::InputFeed::FingerTo(0, pixel + Vec2(frames++ % 2 ? 60 : 90, -40));
+          EditorFrame();
+        };
+        game.Step();
+        while (frames < 10) drag();
+        if (!LevelEditorGestureHandler::CurrentMovable) return state.SkipWithError("no node is dragged");
+        for (auto _ : state) drag();
+        engine::InputFeed::FingerUp(0);
+        game.Step();
+      });
+    },
+    bench::VirtualCalls);
 
 }  // namespace
 }  // namespace game

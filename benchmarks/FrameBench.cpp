@@ -1,4 +1,5 @@
 // What a frame costs for thousands of behaviours.
+#include <ctime>
 #include <random>
 
 #include "Comparison.h"
@@ -80,9 +81,14 @@ void LayerFrame(benchmark::State& state, int steppingInTen) {
   Scenes::TakeDownAll();
 }
 
-void PlainFrame(benchmark::State& state, int count) {
+std::vector<std::unique_ptr<Plain>> PlainObjects(int count) {
   std::vector<std::unique_ptr<Plain>> objects;
   for (const int kind : MixedKinds(count)) objects.emplace_back(kMakePlain[kind]());
+  return objects;
+}
+
+void PlainFrame(benchmark::State& state, int count) {
+  const auto objects = PlainObjects(count);
   for (auto _ : state)
     for (const auto& object : objects) object->OnFrame();
 }
@@ -98,4 +104,17 @@ const bench::Comparison oneInTenSteps(
 
 void bench::VirtualCalls(benchmark::State& state) {
   engine::PlainFrame(state, engine::kObjects);
+}
+
+double bench::SecondsOfVirtualCalls() {
+  constexpr int kLoops = 500, kRuns = 9;
+  const auto objects = engine::PlainObjects(engine::kObjects);
+  double least = INFINITY;
+  for (int run = 0; run < kRuns; ++run) {
+    const std::clock_t start = std::clock();
+    for (int loop = 0; loop < kLoops; ++loop)
+      for (const auto& object : objects) object->OnFrame();
+    least = std::min(least, double(std::clock() - start) / CLOCKS_PER_SEC / kLoops);
+  }
+  return least;
 }

@@ -25,17 +25,21 @@ void InTheHangar(benchmark::State& state, const std::vector<eShip>& ships, void 
   Player::quitting = false;  // the next benchmark finds the game as after a launch
 }
 
-const bench::Budget rebuildingTheShip("the hangar's ship is built anew", 5, [](benchmark::State& state) {
-  InTheHangar(state, {eShip::P_gunboat_C}, PlayerShipsInBase::RefreshPlayerPlane);
-});
+const bench::Comparison rebuildingTheShip(
+    "the hangar's ship is built anew, in loops", 2.5,
+    [](benchmark::State& state) { InTheHangar(state, {eShip::P_gunboat_C}, PlayerShipsInBase::RefreshPlayerPlane); },
+    bench::VirtualCalls);
 
-const bench::Budget openingTheList("a list of 50 ships opens", 10, [](benchmark::State& state) {
-  std::vector<ePlayerShip> kinds = engine::ValuesOf<ePlayerShip>();
-  std::erase_if(kinds, [](ePlayerShip kind) { return !ShipsManager::IsPlayerShip(eShip(kind)); });
-  std::vector<eShip> ships;
-  while (ships.size() < 50) ships.push_back(eShip(kinds[ships.size() % kinds.size()]));
-  InTheHangar(state, ships, [] { SceneObject::FindFirst<PlanesListBase>()->BuildButtons(); });
-});
+const bench::Comparison openingTheList(
+    "a list of 50 ships opens, in loops", 28,
+    [](benchmark::State& state) {
+      std::vector<ePlayerShip> kinds = engine::ValuesOf<ePlayerShip>();
+      std::erase_if(kinds, [](ePlayerShip kind) { return !ShipsManager::IsPlayerShip(eShip(kind)); });
+      std::vector<eShip> ships;
+      while (ships.size() < 50) ships.push_back(eShip(kinds[ships.size() % kinds.size()]));
+      InTheHangar(state, ships, [] { SceneObject::FindFirst<PlanesListBase>()->BuildButtons(); });
+    },
+    bench::VirtualCalls);
 
 }  // namespace
 }  // namespace game

@@ -30,7 +30,8 @@ void FillJobBoard(benchmark::State& state) {
   Player::ResetValues();
 }
 
-const bench::Budget offers("the job board's offers, all tries, among 200 fleets", 5, FillJobBoard);
+const bench::Comparison offers("the job board's offers, all tries, among 200 fleets, in loops", 0.8, FillJobBoard,
+                               bench::VirtualCalls);
 
 }  // namespace
 }  // namespace game

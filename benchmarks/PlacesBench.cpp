@@ -4,6 +4,7 @@
 
 #include <ctime>
 
+#include "Comparison.h"
 #include "app/App.h"
 #include "base/Log.h"
 #include "flight/pilot/PlaneCamera.h"
@@ -15,21 +16,21 @@ namespace {
 using engine::SceneObject;
 using game::eLocation;
 
-constexpr double kMostMillisecondsToArrive = 300;
+constexpr double kMostLoopsToArrive = 1450;
 constexpr double kMostGrowthInKb = 64;  // the allocator's own lists come and go
 constexpr int kChangesOfPlace = 100, kFramesToArrive = 12;
 
-// Builds the place and takes it away again; returns the milliseconds of processor time until it stood.
+// Builds the place and takes it away again; returns the seconds of processor time until it stood.
 double VisitPlace(eLocation kind) {
   const std::clock_t start = std::clock();
   game::PlaneCamera::t = SceneObject::Create("Eye");
   SceneObject::Copy(*game::Location::GetLocationPrefab(kind));
   for (int frame = 0; frame < kFramesToArrive; ++frame) engine::App::Frame(0.02);
-  const double milliseconds = 1000.0 * double(std::clock() - start) / CLOCKS_PER_SEC;
+  const double seconds = double(std::clock() - start) / CLOCKS_PER_SEC;
   for (SceneObject* object : SceneObject::TopObjects()) SceneObject::Destroy(object);
   engine::App::Frame(0.02);
   engine::Log::Clear();  // it has a limit of its own
-  return milliseconds;
+  return seconds;
 }
 
 double KbInUse() {
@@ -46,8 +47,8 @@ bool ReportPlaces(bool timesCount) {
   std::map<eLocation, double> quickest;  // the other visits were disturbed
   const auto visitAll = [&] {
     for (const eLocation kind : kinds) {
-      const double milliseconds = VisitPlace(kind);
-      quickest[kind] = quickest.contains(kind) ? std::min(quickest[kind], milliseconds) : milliseconds;
+      const double seconds = VisitPlace(kind);
+      quickest[kind] = quickest.contains(kind) ? std::min(quickest[kind], seconds) : seconds;
     }
   };
   visitAll();  // fills what is kept for the process
@@ -57,9 +58,10 @@ bool ReportPlaces(bool timesCount) {
   const double growth = KbInUse() - before;
 
   const auto [kind, slowest] = *std::ranges::max_element(quickest, {}, [](const auto& one) { return one.second; });
-  const bool isSlow = slowest > kMostMillisecondsToArrive, grows = growth > kMostGrowthInKb;
-  fmt::print("{:<62}{:>9.2f} ms{:>9.2f} ms{}\n", "the heaviest place is built: " + engine::NameOf(kind), slowest,
-             kMostMillisecondsToArrive, isSlow ? "  MISSED" : "");
+  const double loops = slowest / SecondsOfVirtualCalls();
+  const bool isSlow = loops > kMostLoopsToArrive, grows = growth > kMostGrowthInKb;
+  fmt::print("{:<62}{:>12.0f}{:>12.0f}{}\n", "the heaviest place is built, in loops: " + engine::NameOf(kind), loops,
+             kMostLoopsToArrive, isSlow ? "  MISSED" : "");
   fmt::print("{:<62}{:>9.2f} KB{:>9.2f} KB{}\n", fmt::format("memory grows in {} changes of place", changes), growth,
              kMostGrowthInKb, grows ? "  MISSED" : "");
   return !grows && !(isSlow && timesCount);

@@ -38,8 +38,10 @@ void BuildAgainAndAgain(benchmark::State& state) {
   for (auto _ : state) TakeAway(state, Build());
 }
 
-const bench::Budget buildingAStation("a station of 20 modules is put together", 30, BuildAgainAndAgain<BuildStation>);
-const bench::Budget buildingAShip("a capital ship is put together", 4, BuildAgainAndAgain<BuildCapitalShip>);
+const bench::Comparison buildingAStation("a station of 20 modules is put together, in loops", 4.5,
+                                         BuildAgainAndAgain<BuildStation>, bench::VirtualCalls);
+const bench::Comparison buildingAShip("a capital ship is put together, in loops", 3,
+                                      BuildAgainAndAgain<BuildCapitalShip>, bench::VirtualCalls);
 
 }  // namespace
 }  // namespace game
