@@ -70,7 +70,12 @@ void main() {
   float distance = length(vToEye), glass = vSurface.x, metal = vSurface.y, light = vEdges.w;
   vec3 N = normalize(vN), V = vToEye / distance;
   vec4 t = texture(uPanel, vUV);
-  float stain = texture(uPanel, vUV * .23 + .37).r, wear = (1. - glass) * uWear;
+#ifdef EVEN
+  const float stain = .5;
+#else
+  float stain = texture(uPanel, vUV * .23 + .37).r;
+#endif
+  float wear = (1. - glass) * uWear;
   float shade = (1. + wear * ((t.r - .5) * .62 + (stain - .5) * .5))       // plates differ in tone
                 * (1. - wear * .7 * (1. - t.g))                            // grooves
                 * (1. - wear * .38 * smoothstep(.75, .2, light + (stain - .5) * .5));  // dirt

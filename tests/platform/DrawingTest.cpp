@@ -6,6 +6,7 @@
 #include "graphics/GraphicsDevice.h"
 #include "graphics/Light.h"
 #include "graphics/MeshRenderer.h"
+#include "graphics/PictureShare.h"
 #include "graphics/ReflectionProbe.h"
 #include "graphics/RenderFrame.h"
 #include "graphics/Screen.h"
@@ -99,6 +100,28 @@ TEST_F(Drawing, OnlyFrontFacesShowAlsoWhenMirrored) {
   ExpectColor({1, 1, 1}, At({-3, 0, 5}));
   ExpectColor({0, 0, 1}, At({0, 0, 5}));
   ExpectColor({1, 1, 1}, At({3, 0, 5}));
+}
+
+TEST_F(Drawing, CamerasShareAPictureAndTheFirstHidesWhatTheOthersShow) {
+  const auto green = std::make_shared<Material>("unlit");
+  green->SetColor({0, 1, 0, 1});
+  Add({0, 0, 5}, 2, std::make_shared<Material>("unlit")).Object().SetLayer(3);
+  Add({0, 0, 2}, 4, green);
+  camera->layers = 1u << 3;
+  camera->Object().Add<PictureShare>().depths = {0, 0.1f};
+  SceneObject& second = SceneObject::Create("second camera");
+  auto& behind = second.Add<Camera>();
+  behind.orthographic = true;
+  behind.order = 1;
+  behind.clear = Camera::Clear::nothing;
+  behind.layers = ~camera->layers;
+  behind.target = camera->target;
+  second.Add<PictureShare>().depths = {0.1f, 1};
+  RenderFrame::Draw();
+  camera->target->ReadBack();
+  ExpectColor({1, 1, 1}, At({0, 0, 5}));
+  ExpectColor({0, 1, 0}, At({1.5f, 0, 5}));
+  ExpectColor({0, 0, 1}, At({3, 0, 5}));
 }
 
 TEST_F(Drawing, TextShows) {

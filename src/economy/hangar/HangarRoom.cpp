@@ -5,7 +5,9 @@
 #include "economy/hangar/PlaneShadowHangar.h"
 #include "economy/hangar/PlayerShipsInBase.h"
 #include "flight/ship/PlaneBody.h"
+#include "graphics/DrawList.h"
 #include "graphics/MeshRenderer.h"
+#include "graphics/PictureShare.h"
 #include "graphics/Screen.h"
 #include "mission/control/Mission.h"
 #include "mission/effects/PlanetSprite.h"
@@ -24,10 +26,12 @@ namespace game {
 namespace {
 
 using engine::Layers;
+using engine::PictureShare;
 
 constexpr float kHangarFieldOfView = 46, kShipYaw = 225;  // degrees
 constexpr Vec3 kFirstView{12, 22, 0};
 constexpr float kAboveGround = 45;
+constexpr float kRoomsDepth = 0.1f;  // its part of the picture's
 
 // Members of "hangar" in art/light.json.
 PlaceData HangarLight(std::string_view member) {
@@ -66,26 +70,36 @@ void HangarRoom::BuildCameras(Camera& interfaceCamera) {
   eye.Place().SetLocalPosition({0, 1, -BaseCamera::zoom});
   pivot.Add<BaseCamera>().cam = eye;
 
+  solid = AddRoomCamera(eye, 0);
+  solid->Object().Get<PictureShare>()->lastQueue = engine::DrawList::kLastOpaqueQueue;
   outside = eye.Add<Camera>();
+  outside->order = 1;
   outside->fieldOfView = kHangarFieldOfView;
+  outside->clear = Camera::Clear::nothing;
+  eye.Add<PictureShare>().depths = {kRoomsDepth, 1};
   outside->near = 20;
   outside->far = 20000;
   outside->Sees(Layers::kMui, false);
   outside->Sees(Layers::kHangar, false);
+  lights = AddRoomCamera(eye, 2);
+  lights->clear = Camera::Clear::nothing;
+  lights->Object().Get<PictureShare>()->firstQueue = engine::DrawList::kLastOpaqueQueue + 1;
 
-  SceneObject& second = SceneObject::CreateInactive("Room camera", &eye);
-  inside = second.Add<Camera>();
-  inside->fieldOfView = kHangarFieldOfView;
-  inside->near = 1;
-  inside->far = 150;
-  inside->layers = Layers::Mask(Layers::kHangar);
-  inside->clear = Camera::Clear::depth;
-  inside->order = outside->order + 1;
-  second.SetActive(true);
-
-  ColorSetup& picture = ColorSetup::Create(*outside, interfaceCamera);
-  picture.cam2 = inside;
+  ColorSetup& picture = ColorSetup::Create(*solid, interfaceCamera);
+  picture.cam2 = outside;
+  picture.cam3 = lights;
   picture.Object().Add<GraphicQuality>();
+}
+
+Camera& HangarRoom::AddRoomCamera(SceneObject& eye, int order) {
+  auto& camera = SceneObject::Create("Room camera", &eye).Add<Camera>();
+  camera.order = order;
+  camera.fieldOfView = kHangarFieldOfView;
+  camera.Object().Add<PictureShare>().depths = {0, kRoomsDepth};
+  camera.near = 1;
+  camera.far = 150;
+  camera.layers = Layers::Mask(Layers::kHangar);
+  return camera;
 }
 
 void HangarRoom::BuildDock() {
@@ -94,6 +108,7 @@ void HangarRoom::BuildDock() {
   room.SetLayerOfAll(Layers::kHangar);
   Illuminate(room, HangarLight("all"));
   Illuminate(room, HangarLight("room"));
+  if (auto* const walls = room.Get<MeshRenderer>()) walls->OwnMaterial()->SetShader(engine::Shader::Find("hull_even"));
   SetLamps(room, "_Lamps", HangarLight("lamps").Number());
   SceneObject& pad = SceneObject::Create("Docked position", &dock);
   pad.Place().SetLocalEuler({0, kShipYaw, 0});
@@ -123,7 +138,8 @@ void HangarRoom::OnFrame() {
   const float between = kScreenHeight * engine::Screen::Aspect() - kPanels;
   const float widening = std::clamp(ship / std::max(between, 1.0f), 1.0f, kMostWidening);
   const float half = std::atan(widening * std::tan(kHangarFieldOfView / 2 * engine::kDegrees));
-  if (outside && inside) outside->fieldOfView = inside->fieldOfView = 2 * half / engine::kDegrees;
+  for (const Ref<Camera>& camera : {solid, outside, lights})
+    if (camera) camera->fieldOfView = 2 * half / engine::kDegrees;
 }
 
 Routine HangarRoom::BuildOutside() {

@@ -1,6 +1,7 @@
 // The room that every dock shows in the base, and the place outside its mouth. The room is larger than the docks' own
-// openings, so the station itself is not built. One camera draws the place, a second one the room over it, and all in
-// the room has a light of its own: the land keeps its daylight and never cuts the floor.
+// openings, so the station itself is not built. Cameras of their own draw the place and the room, which therefore has a
+// light of its own, and no land cuts its floor: first what is solid in the room, then what is seen of the place past
+// that, and last the room's lights and glass.
 #pragma once
 
 #include "ui/common/Common.h"
@@ -20,12 +21,13 @@ class HangarRoom : public Behaviour {
 
  private:
   void BuildCameras(Camera& interfaceCamera);
+  static Camera& AddRoomCamera(SceneObject& eye, int order);
   void BuildDock();
   Routine BuildOutside();
   void BuildOrbit(bool hasPlanet);
   void SettleOnGround();
 
-  Ref<Camera> outside, inside;
+  Ref<Camera> solid, outside, lights;
 };
 
 }  // namespace game

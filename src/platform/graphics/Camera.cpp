@@ -108,7 +108,7 @@ void Camera::RenderNow() {
   } else {
     GraphicsDevice::UseScreenAsTarget();
   }
-  RenderFrame::Fill(*this, GetView(), opaqueCopy.get());
+  RenderFrame::Fill(*this, GetView(), true);
   if (target) target->Finish();
   GraphicsDevice::UseScreenAsTarget();
 }
@@ -134,7 +134,7 @@ void Camera::RenderNow(CubeTexture& cube, int faces) {
     for (int column = 0; column < 4; ++column) view.projection[column][1] *= -1;
     view.mirrored = true;
     cube.BindForDrawing(face);
-    RenderFrame::Fill(*this, view, nullptr);
+    RenderFrame::Fill(*this, view, true);
   }
   GraphicsDevice::UseScreenAsTarget();
 }

@@ -4,6 +4,7 @@
 
 #include "graphics/DrawCounts.h"
 #include "graphics/GraphicsDevice.h"
+#include "graphics/PictureShare.h"
 #include "graphics/RenderTexture.h"
 #include "graphics/card/CardState.h"
 #include "graphics/card/CardValues.h"
@@ -70,6 +71,12 @@ void DrawList::Clear() {
   quads_.clear();
 }
 
+void DrawList::SetShare(const PictureShare* share) {
+  depths_ = share ? share->depths : Vec2(0, 1);
+  firstQueue_ = share ? share->firstQueue : 0;
+  lastQueue_ = share ? share->lastQueue : INT32_MAX;
+}
+
 std::span<Quad> DrawList::AddQuads(const DrawItem& item, size_t count) {
   DrawItem& added = items_.emplace_back(item);
   added.mesh = nullptr;
@@ -85,6 +92,7 @@ void DrawList::Sort(const View& view) {
     const DrawItem& item = items_[i];
     const Material& material = *item.material;
     const int queue = std::clamp(material.Queue(), 0, 0xFFFF);
+    if (queue < firstQueue_ || queue > lastQueue_) continue;
     const uint64_t inQueue = uint64_t(queue) << kQueueShift;
     const float depth = glm::dot(item.center - view.eye, view.forward);
     const bool additive = material.State().blend == Blend::add;
@@ -185,7 +193,7 @@ void DrawList::Draw(const View& view, RenderTexture* opaqueCopy) {
   CornerStream::Instance().Send();
   InstanceStream::Instance().Send();
   if (!ReadsOpaqueCopy()) opaqueCopy = nullptr;
-  CardState card;
+  CardState card(depths_);
   uint64_t look = 0;
   ShaderProgram* program = nullptr;
   viewed_.clear();

@@ -10,6 +10,7 @@
 
 namespace engine {
 
+class PictureShare;
 class RenderTexture;
 
 class DrawList {
@@ -17,6 +18,7 @@ class DrawList {
   static constexpr int kLastOpaqueQueue = 2500;
 
   void Clear();
+  void SetShare(const PictureShare* share);  // of the picture; none: all of it
   void Add(const DrawItem& item) { items_.push_back(item); }
   // An item of quads, for the caller to fill before anything else is added.
   std::span<Quad> AddQuads(const DrawItem& item, size_t count);
@@ -61,6 +63,8 @@ class DrawList {
   bool ReadsOpaqueCopy() const;
   void Issue(const Call& call) const;
 
+  Vec2 depths_{0, 1};
+  int firstQueue_ = 0, lastQueue_ = INT32_MAX;
   std::vector<DrawItem> items_;
   std::vector<Quad> quads_;
   std::vector<Key> keys_;

@@ -4,6 +4,7 @@
 #include "graphics/Camera.h"
 #include "graphics/GraphicsDevice.h"
 #include "graphics/Light.h"
+#include "graphics/PictureShare.h"
 #include "graphics/Quality.h"
 #include "graphics/Renderer.h"
 #include "graphics/Screen.h"
@@ -41,10 +42,13 @@ void ClearTarget(const Color& color, GLbitfield parts) {
   glClear(parts);
 }
 
-void ClearTarget(const Camera& camera) {
-  if (camera.clear == Camera::Clear::nothing) return;
-  ClearTarget(camera.background,
-              GL_DEPTH_BUFFER_BIT | (camera.clear == Camera::Clear::color ? GL_COLOR_BUFFER_BIT : 0));
+// A picture that is cleared wholly need not be read from memory first.
+void ClearTarget(const Camera& camera, bool first) {
+  if (first || camera.clear == Camera::Clear::color) {
+    ClearTarget(camera.background, GL_DEPTH_BUFFER_BIT | GL_COLOR_BUFFER_BIT);
+  } else if (camera.clear == Camera::Clear::depth) {
+    ClearTarget(camera.background, GL_DEPTH_BUFFER_BIT);
+  }
 }
 
 // The window has one sample for a pixel. While a camera draws space straight into it, and the quality level asks for
@@ -60,15 +64,21 @@ RenderTexture* SmoothScreen() {
   return picture.get();
 }
 
+// What nobody reads again need not leave the card's own fast memory.
+void GiveUp(GLenum target, GLenum part) {
+  glInvalidateFramebuffer(target, 1, &part);
+}
+
 void CopyToWindow(RenderTexture& picture) {
   const int width = picture.Width(), height = picture.Height();
   picture.BindForDrawing();
+  GiveUp(GL_FRAMEBUFFER, GL_DEPTH_ATTACHMENT);
   glBindFramebuffer(GL_DRAW_FRAMEBUFFER, 0);
   glBlitFramebuffer(0, 0, width, height, 0, 0, width, height, GL_COLOR_BUFFER_BIT, GL_NEAREST);
+  GiveUp(GL_READ_FRAMEBUFFER, GL_COLOR_ATTACHMENT0);
 }
 
-void DrawCamera(Camera& camera, RenderTexture* screen) {
-  RenderTexture* target = camera.target ? camera.target.get() : screen;
+void DrawCamera(const Camera& camera, RenderTexture* target, bool first) {
   View view = camera.GetView();
   if (target) {
     view.width = target->Width();
@@ -77,18 +87,25 @@ void DrawCamera(Camera& camera, RenderTexture* screen) {
   } else {
     GraphicsDevice::UseScreenAsTarget();
   }
-  RenderFrame::Fill(camera, view, camera.opaqueCopy.get());
-  if (camera.target) camera.target->Finish();
+  RenderFrame::Fill(camera, view, first);
 }
 
-// `screen` stands in for the window, if there is one.
+// `screen` stands in for the window, if there is one. Cameras that draw into the same picture follow each other.
 void DrawCameras(RenderTexture* screen) {
   Light::Publish();
-  for (Camera* camera : Camera::Active()) DrawCamera(*camera, screen);
+  const std::vector<Camera*>& cameras = Camera::Active();
+  const auto targetOf = [&](size_t i) { return cameras[i]->target ? cameras[i]->target.get() : screen; };
+  for (size_t i = 0; i < cameras.size(); ++i) {
+    RenderTexture* const target = targetOf(i);
+    DrawCamera(*cameras[i], target, i == 0 || targetOf(i - 1) != target);
+    const bool isLast = i + 1 == cameras.size() || targetOf(i + 1) != target;
+    if (isLast && target && target != screen) target->Finish();
+  }
 }
 
 void EndPicture() {
   GraphicsDevice::UseScreenAsTarget();
+  GiveUp(GL_FRAMEBUFFER, GL_DEPTH);
   if (const GLenum error = glGetError()) Log::Error(fmt::format("OpenGL reports error {:#x}", error));
 }
 
@@ -97,6 +114,7 @@ void EndPicture() {
 void RenderFrame::Collect(const Camera& camera, const View& view, DrawList& list) {
   const Frustum frustum(view);
   list.Clear();
+  list.SetShare(camera.Object().Get<PictureShare>());
   for (const Renderer* renderer : Renderer::Active()) {
     if (!(camera.layers >> renderer->Object().Layer() & 1)) continue;
     const Bounds box = renderer->WorldBounds();
@@ -106,13 +124,13 @@ void RenderFrame::Collect(const Camera& camera, const View& view, DrawList& list
   list.Sort(view);
 }
 
-void RenderFrame::Fill(const Camera& camera, const View& view, RenderTexture* opaqueCopy) {
+void RenderFrame::Fill(const Camera& camera, const View& view, bool first) {
   if (!GraphicsDevice::IsOpen()) return;
   static DrawList list;
   glViewport(0, 0, view.width, view.height);
-  ClearTarget(camera);
+  ClearTarget(camera, first);
   Collect(camera, view, list);
-  list.Draw(view, opaqueCopy);
+  list.Draw(view, camera.opaqueCopy.get());
 }
 
 void RenderFrame::DrawInto(RenderTexture& picture, DrawList& list, View view) {

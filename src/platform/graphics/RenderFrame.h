@@ -14,8 +14,8 @@ class RenderFrame {
   // The same as a picture of any size; false without a window.
   static bool DrawTo(RenderTexture& picture);
 
-  // For Camera: fills the present target.
-  static void Fill(const Camera& camera, const View& view, RenderTexture* opaqueCopy);
+  // For Camera: draws into the present target, which is cleared wholly if this is `first` to draw there.
+  static void Fill(const Camera& camera, const View& view, bool first);
   // Draws what is in the list into a picture of its own, before nothing; also while a scene is being built.
   static void DrawInto(RenderTexture& picture, DrawList& list, View view);
   // What a camera sees, in drawing order.

@@ -3,8 +3,17 @@
 #include "graphics/GraphicsDevice.h"
 #include "graphics/Quality.h"
 #include "graphics/card/Gl.h"
+#include "graphics/card/MergedSamples.h"
 
 namespace engine {
+namespace {
+
+// What nobody reads again need not leave the card's own fast memory.
+void GiveUp(GLenum part) {
+  glInvalidateFramebuffer(GL_FRAMEBUFFER, 1, &part);
+}
+
+}  // namespace
 
 RenderTexture::RenderTexture(int width, int height, bool withDepth)
     : RenderTexture(width, height, withDepth, Options()) {}
@@ -34,14 +43,9 @@ void RenderTexture::PrepareTexture(int width, int height) {
   const std::vector<uint8_t> clear(size_t(width) * size_t(height) * 4);
   glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, width, height, 0, GL_RGBA, GL_UNSIGNED_BYTE, clear.data());
   SetCardOptions(GL_TEXTURE_2D);
-  GLint target = 0;
-  glGetIntegerv(GL_FRAMEBUFFER_BINDING, &target);
-  if (!textureFrame_) glGenFramebuffers(1, &textureFrame_);
-  glBindFramebuffer(GL_FRAMEBUFFER, textureFrame_);
-  glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, cardTexture_, 0);
-  glBindFramebuffer(GL_FRAMEBUFFER, GLuint(target));
 }
 
+// With one sample a pixel, or a card that merges them, drawing goes into the texture itself.
 void RenderTexture::PrepareFrame() {
   const int wanted = wantedSamples_ >= 0 ? wantedSamples_ : Quality::Samples();
   if (drawFrame_ && samples_ == wanted) return;
@@ -50,15 +54,29 @@ void RenderTexture::PrepareFrame() {
   GLint most = 0;
   glGetIntegerv(GL_MAX_SAMPLES, &most);
   const int samples = std::min(wanted, int(most));
+  const bool cardMerges = samples > 0 && MergedSamples::AreThere();
   const auto attach = [&](uint32_t& part, GLenum format, GLenum place) {
     glGenRenderbuffers(1, &part);
     glBindRenderbuffer(GL_RENDERBUFFER, part);
-    glRenderbufferStorageMultisample(GL_RENDERBUFFER, samples, format, Width(), Height());
+    if (cardMerges) {
+      MergedSamples::Store(format, Width(), Height(), samples);
+    } else {
+      glRenderbufferStorageMultisample(GL_RENDERBUFFER, samples, format, Width(), Height());
+    }
     glFramebufferRenderbuffer(GL_FRAMEBUFFER, place, GL_RENDERBUFFER, part);
   };
   glGenFramebuffers(1, &drawFrame_);
   glBindFramebuffer(GL_FRAMEBUFFER, drawFrame_);
-  attach(color_, GL_RGBA8, GL_COLOR_ATTACHMENT0);
+  if (samples > 0 && !cardMerges) {
+    attach(color_, GL_RGBA8, GL_COLOR_ATTACHMENT0);
+  } else {
+    PrepareTexture(Width(), Height());
+    if (cardMerges) {
+      MergedSamples::Attach(cardTexture_, samples);
+    } else {
+      glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, cardTexture_, 0);
+    }
+  }
   if (withDepth_) attach(depth_, GL_DEPTH_COMPONENT24, GL_DEPTH_ATTACHMENT);
 }
 
@@ -77,7 +95,15 @@ void RenderTexture::BindForDrawing() {
 void RenderTexture::Finish() {
   if (!GraphicsDevice::IsOpen() || !drawFrame_) return;
   glBindFramebuffer(GL_FRAMEBUFFER, drawFrame_);
-  CopyFromTarget(Width(), Height());
+  if (depth_) GiveUp(GL_DEPTH_ATTACHMENT);
+  if (color_) {
+    CopyFromTarget(Width(), Height());
+    GiveUp(GL_COLOR_ATTACHMENT0);
+  }
+  if (!GetOptions().mipMaps) return;
+  glActiveTexture(GL_TEXTURE0 + kUploadUnit);
+  glBindTexture(GL_TEXTURE_2D, cardTexture_);
+  glGenerateMipmap(GL_TEXTURE_2D);
 }
 
 void RenderTexture::CopyFromTarget(int width, int height) {
@@ -85,19 +111,21 @@ void RenderTexture::CopyFromTarget(int width, int height) {
   PrepareTexture(width, height);
   GLint target = 0;
   glGetIntegerv(GL_FRAMEBUFFER_BINDING, &target);
+  if (!textureFrame_) {
+    glGenFramebuffers(1, &textureFrame_);
+    glBindFramebuffer(GL_DRAW_FRAMEBUFFER, textureFrame_);
+    glFramebufferTexture2D(GL_DRAW_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, cardTexture_, 0);
+  }
   glBindFramebuffer(GL_DRAW_FRAMEBUFFER, textureFrame_);
   glBlitFramebuffer(0, 0, width, height, 0, 0, width, height, GL_COLOR_BUFFER_BIT, GL_NEAREST);
   glBindFramebuffer(GL_FRAMEBUFFER, GLuint(target));
-  if (!GetOptions().mipMaps) return;
-  glActiveTexture(GL_TEXTURE0 + kUploadUnit);
-  glBindTexture(GL_TEXTURE_2D, cardTexture_);
-  glGenerateMipmap(GL_TEXTURE_2D);
 }
 
 void RenderTexture::ReadBack() {
-  if (!GraphicsDevice::IsOpen() || !textureFrame_ || cardWidth_ != Width() || cardHeight_ != Height()) return;
+  const uint32_t frame = textureFrame_ ? textureFrame_ : drawFrame_;
+  if (!GraphicsDevice::IsOpen() || !frame || cardWidth_ != Width() || cardHeight_ != Height()) return;
   std::vector<uint8_t> pixels(size_t(Width()) * size_t(Height()) * 4);
-  glBindFramebuffer(GL_FRAMEBUFFER, textureFrame_);
+  glBindFramebuffer(GL_FRAMEBUFFER, frame);
   glReadPixels(0, 0, Width(), Height(), GL_RGBA, GL_UNSIGNED_BYTE, pixels.data());
   GraphicsDevice::UseScreenAsTarget();
   SetPixels(pixels);

@@ -1,4 +1,4 @@
-// A picture that cameras draw into and materials show. While it is drawn, shaders see its former content.
+// A picture that cameras draw into and materials show, though never a material that is drawn into it.
 #pragma once
 
 #include "graphics/Texture.h"
@@ -30,7 +30,7 @@ class RenderTexture : public Texture {
 
   int cardWidth_ = 0, cardHeight_ = 0;
   uint32_t textureFrame_ = 0;                       // to copy into the texture
-  uint32_t drawFrame_ = 0, color_ = 0, depth_ = 0;  // several samples a pixel, merged by Finish
+  uint32_t drawFrame_ = 0, color_ = 0, depth_ = 0;  // color_: several samples, merged by Finish
   bool withDepth_;
   int wantedSamples_ = -1, samples_ = 0;
 };

@@ -24,7 +24,7 @@ constexpr float kSimpleShare = 0.5f;  // of width and height; simple shaders alo
 }  // namespace
 
 BEHAVIOUR_TABLE(ColorSetup) {
-  table.Fields<&ColorSetup::cam, &ColorSetup::cam2, &ColorSetup::quad>();
+  table.Fields<&ColorSetup::cam, &ColorSetup::cam2, &ColorSetup::cam3, &ColorSetup::quad>();
 }
 
 ColorSetup& ColorSetup::Create(Camera& sceneCamera, Camera& interfaceCamera) {
@@ -98,7 +98,8 @@ void ColorSetup::DrawToScreen() {
   renderTexture = nullptr;
   cam->target = cam->opaqueCopy = nullptr;
   cam->clear = Camera::Clear::depth;
-  if (cam2) cam2->target = nullptr;
+  for (const engine::Ref<Camera>& other : {cam2, cam3})
+    if (other) other->target = nullptr;
   if (auto* const quadr = quad->Get<engine::Renderer>()) quadr->SetTexture(nullptr);
 }
 
@@ -108,7 +109,8 @@ void ColorSetup::DrawToPicture() {
   if (MUI_data::Get(eCheck::optimizedMode)) resolution *= kSimpleShare;
   cam->target = renderTexture = CreateRT(true, "main");
   cam->clear = Camera::Clear::color;
-  if (cam2) cam2->target = renderTexture;
+  for (const engine::Ref<Camera>& other : {cam2, cam3})
+    if (other) other->target = renderTexture;
   if (auto* const quadr = quad->Get<engine::Renderer>()) {
     quadr->SetTexture(renderTexture);
     quadr->SetFloat("_gain", kGain);
@@ -121,7 +123,10 @@ engine::RenderTexturePtr ColorSetup::CreateRT(bool withDepth, std::string_view n
   const auto scaled = [&](int pixels) {
     return std::max(1, engine::ToInt(resolution * float(MUI_setup_Scaler::testResolutionDownscale * pixels)));
   };
-  auto picture = std::make_shared<engine::RenderTexture>(scaled(Screen::Width()), scaled(Screen::Height()), withDepth);
+  // Where pixel meets pixel there is nothing to mix.
+  const engine::Texture::Options options{.smooth = resolution < 1 || MUI_setup_Scaler::testResolutionDownscale != 1};
+  auto picture =
+      std::make_shared<engine::RenderTexture>(scaled(Screen::Width()), scaled(Screen::Height()), withDepth, options);
   picture->name = name;
   return picture;
 }

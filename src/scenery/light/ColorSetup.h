@@ -27,7 +27,7 @@ class ColorSetup : public engine::Behaviour {
   void OnFrame() override;
   void OnDestroy() override;
 
-  engine::Ref<engine::Camera> cam, cam2;  // the second is optional
+  engine::Ref<engine::Camera> cam, cam2, cam3;  // in drawing order; only the first must be there
   engine::Ref<engine::SceneObject> quad;
   float resolution = -1;  // the picture's size as a share of the screen's, 0.1 to 1; less with simple graphics
 

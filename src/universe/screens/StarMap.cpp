@@ -54,7 +54,8 @@ void DrawSceneBehind(bool drawn) {
   // Its last picture would lie over the galaxy.
   if (!ColorSetup::instance) return;
   if (ColorSetup::instance->quad) ColorSetup::instance->quad->Get<Renderer>()->SetEnabled(drawn);
-  for (const Ref<Camera>& camera : {ColorSetup::instance->cam, ColorSetup::instance->cam2})  // the hangar's two
+  const ColorSetup& picture = *ColorSetup::instance;
+  for (const Ref<Camera>& camera : {picture.cam, picture.cam2, picture.cam3})  // the hangar's three
     if (camera) camera->SetEnabled(drawn);
 }
 

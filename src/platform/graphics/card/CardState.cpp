@@ -25,16 +25,6 @@ void SetBlend(Blend blend) {
   }
 }
 
-void SetDepth(Depth depth) {
-  if (depth == Depth::off) {
-    glDisable(GL_DEPTH_TEST);
-  } else {
-    glEnable(GL_DEPTH_TEST);
-    glDepthFunc(GL_LEQUAL);
-  }
-  glDepthMask(depth == Depth::write);
-}
-
 void SetCull(Cull cull) {
   if (cull == Cull::none) {
     glDisable(GL_CULL_FACE);
@@ -45,6 +35,18 @@ void SetCull(Cull cull) {
 }
 
 }  // namespace
+
+// What asks for no depth stands before all of its own part, but behind the nearer ones.
+void CardState::SetDepth(Depth depth) const {
+  if (depth == Depth::off && depths_.x == 0) {
+    glDisable(GL_DEPTH_TEST);
+  } else {
+    glEnable(GL_DEPTH_TEST);
+    glDepthFunc(GL_LEQUAL);
+    glDepthRangef(depths_.x, depth == Depth::off ? depths_.x : depths_.y);
+  }
+  glDepthMask(depth == Depth::write);
+}
 
 void CardState::Set(const DrawState& state, bool mirrored) {
   if (std::exchange(blend_, state.blend) != state.blend) SetBlend(state.blend);

@@ -1,0 +1,3 @@
+// Walls in a dim light, which would hide large stains.
+#define EVEN
+#include "hull"
