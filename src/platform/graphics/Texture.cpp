@@ -262,7 +262,7 @@ void Texture::SetCardOptions(uint32_t target) const {
   glTexParameteri(target, GL_TEXTURE_WRAP_S, wrap);
   glTexParameteri(target, GL_TEXTURE_WRAP_T, wrap);
   glTexParameteri(target, GL_TEXTURE_MAG_FILTER, larger);
-  glTexParameteri(target, GL_TEXTURE_MIN_FILTER, options_.mipMaps ? GL_LINEAR_MIPMAP_LINEAR : larger);
+  glTexParameteri(target, GL_TEXTURE_MIN_FILTER, options_.mipMaps ? GL_LINEAR_MIPMAP_NEAREST : larger);
 }
 
 }  // namespace engine
