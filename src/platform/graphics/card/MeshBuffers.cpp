@@ -53,9 +53,10 @@ void MeshBuffers::Send(const Mesh& mesh) {
                                             {mesh.uv.data(), 2, count && mesh.uv.size() == count},
                                             {mesh.uv2.data(), 4, count && mesh.uv2.size() == count},
                                             {mesh.colors.data(), 4, count && mesh.colors.size() == count}}};
-  size_t total = 0;
-  for (const Channel& channel : channels) total += channel.there ? channel.size * count * sizeof(float) : 0;
-  glBufferData(GL_ARRAY_BUFFER, GLsizeiptr(total), nullptr, GL_DYNAMIC_DRAW);
+  size_t floats = 0;  // of a whole corner
+  for (const Channel& channel : channels) floats += channel.there ? channel.size : 0;
+  // Corner by corner, so that the layout does not depend on their number: drivers prepare for each new layout.
+  std::vector<float> corners(floats * count);
   size_t at = 0;
   missing_ = 0;
   for (size_t i = 0; i < channels.size(); ++i) {
@@ -65,12 +66,16 @@ void MeshBuffers::Send(const Mesh& mesh) {
       glDisableVertexAttribArray(GLuint(i));
       continue;
     }
-    const size_t bytes = channel.size * count * sizeof(float);
-    glBufferSubData(GL_ARRAY_BUFFER, GLintptr(at), GLsizeiptr(bytes), channel.data);
+    const auto* const from = static_cast<const float*>(channel.data);
+    for (size_t corner = 0; corner < count; ++corner)
+      std::copy_n(from + corner * channel.size, channel.size, &corners[corner * floats + at]);
     glEnableVertexAttribArray(GLuint(i));
-    glVertexAttribPointer(GLuint(i), GLint(channel.size), GL_FLOAT, GL_FALSE, 0, reinterpret_cast<const void*>(at));
-    at += bytes;
+    glVertexAttribPointer(GLuint(i), GLint(channel.size), GL_FLOAT, GL_FALSE, GLsizei(floats * sizeof(float)),
+                          reinterpret_cast<const void*>(at * sizeof(float)));
+    at += channel.size;
   }
+  const size_t total = corners.size() * sizeof(float);
+  glBufferData(GL_ARRAY_BUFFER, GLsizeiptr(total), corners.data(), GL_DYNAMIC_DRAW);
 
   size_t indexCount = 0;
   for (const auto& part : mesh.submeshes) indexCount += part.size();
