@@ -1,3 +1,3 @@
-// A sky over the clouds of a giant.
+// The clouds of a giant, below its sky.
 #define DECK
 #include "dome"

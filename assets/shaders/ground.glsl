@@ -1,4 +1,4 @@
-// The shore, which is land and water; ground_dry and ground_water leave one out.
+// The shore, which is land and water; ground_dry and ground_water leave one out, and the "even" ones the small marks.
 // Corners: color.b is forest floor, color.a the height from -4 to 16.
 // uC: wet sand, sand, ground, second ground, rock, heights, forest floor, first mark, second mark.
 // uLand: slope where rock begins, height where the heights' colour begins, strength of the strata, of the facets.
@@ -40,7 +40,11 @@ out vec4 o;
 vec3 land(vec4 g, float low, float hills) {
   vec4 m = texture(uMarks, vP.xz / uSpan.x);
 #if DETAIL > 200
+#ifdef EVEN
+  const vec4 k = vec4(0., 0., .5, 0.);
+#else
   vec4 k = texture(uMarks, vP.xz / uSpan.y + .37);
+#endif
   vec3 face = normalize(cross(dFdx(vP), dFdy(vP))), N = normalize(mix(vN, face * sign(face.y), uLand.w));
   float sun = hills * texture(_Shadows, vP.xz / 6000. + .5).r;
   g.g += (texture(uLandGrain, vP.xz / 83.).g - .5) * 1.2;  // for low flight; from afar it evens out

@@ -11,7 +11,7 @@ uniform vec3 uThin; // = 6 1 0
 vec3 sunlight() { return _ColorSun.rgb * _SunPower; }
 vec3 skylight(float up) { return mix(_lightAmbientBottom.rgb, _ColorAmbient.rgb, up * .5 + .5) * 1.15; }
 vec3 skyOver(vec3 d, float horizon) {
-  float y = max(d.y, 0.), s = dot(normalize(vec3(d.x, y, d.z)), uSun) * .5 + .5;
+  float s = dot(vec3(d.x, max(d.y, 0.), d.z), uSun) * .5 + .5;
   float s2 = s * s, s4 = s2 * s2, toSun = s4 * s2 * s, glow = s4 * s4 * s2;
   glow *= glow, glow *= glow, glow *= glow, glow *= glow;  // to the power of 160
   vec3 high = mix(_ColorSky.rgb, _ColorSkySun.rgb, toSun), low = mix(_ColorFog.rgb, _ColorFogSun.rgb, toSun);
@@ -24,4 +24,4 @@ float hazeAt(vec3 p) {
   return smoothstep(_FogStart, _FogStart + _FogLength, l);
 }
 // Its colour and that share: for the vertex stage, as both change slowly.
-vec4 haze(vec3 p) { return vec4(skyAt(vec3(p.x - uEye.x, 0., p.z - uEye.z + .001)), hazeAt(p)); }
+vec4 haze(vec3 p) { return vec4(skyAt(normalize(vec3(p.x - uEye.x, 0., p.z - uEye.z + .001))), hazeAt(p)); }

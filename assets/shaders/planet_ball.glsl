@@ -1,4 +1,5 @@
-// The vertex stage of a square that shows a planet: vU is the place on its disc in radii, as far as its air reaches.
+// The vertex stage of a square that shows a planet: vU is the place on its disc in radii, as far as its air reaches; with
+// SUNLIT, vToSun leads to its sun.
 // uTilt: how the body is turned, so that its best side faces the eye.
 uniform vec2 uTilt; // = -0.35 2.2
 uniform mat4 modelMatrix, viewMatrix, projectionMatrix;
@@ -7,7 +8,14 @@ uniform mat4 modelMatrix, viewMatrix, projectionMatrix;
 in vec3 position;
 in vec2 uv;
 out vec2 vU, vUV;
+#ifdef SUNLIT
+flat out vec3 vToSun;
+#endif
 void main() {
+#ifdef SUNLIT
+  mat3 turn = mat3(normalize(modelMatrix[0].xyz), normalize(modelMatrix[1].xyz), normalize(modelMatrix[2].xyz));
+  vToSun = normalize(_SunDir.xyz * turn) * vec3(1., 1., -1.);
+#endif
   vU = position.xy;
   vUV = uv;
   gl_Position = projectionMatrix * viewMatrix * modelMatrix * vec4(position, 1.);

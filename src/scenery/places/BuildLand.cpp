@@ -22,10 +22,12 @@ using engine::Color;
 using engine::Curve;
 
 void AddTerrain(SceneObject& top, PlaceData ground) {
+  const bool isEven = ground["uSpan"].Vector().z == 0;
   SceneObject& object = SceneObject::Create("Terrain", &top);
   object.SetLayer(engine::Layers::kGround);
-  object.Add<MeshRenderer>().SetMaterials(
-      {ground.MaterialOf("ground_dry"), ground.MaterialOf("ground"), ground.MaterialOf("ground_water")});
+  object.Add<MeshRenderer>().SetMaterials({ground.MaterialOf(isEven ? "ground_dry_even" : "ground_dry"),
+                                           ground.MaterialOf(isEven ? "ground_even" : "ground"),
+                                           ground.MaterialOf("ground_water")});
   object.Add<engine::MeshCollider>();
   object.Add<Tangent>();
   const PlaceData data = PlaceData::All()["terrain"];

@@ -83,8 +83,8 @@ void AddBody(SceneObject& sky, PlaceData data, Vec3 toSun) {
 
 MaterialPtr MakeAir(PlaceData place) {
   const PlaceData arch = place["sky"]["arch"];
-  MaterialPtr air = place["sky"].MaterialOf(fmt::format("dome{}{}", arch ? "_arch" : "", place["deck"] ? "_deck" : ""));
-  place["deck"].Furnish(*air);
+  const bool isBare = bool(place["sky"]["uLandEnds"]);
+  MaterialPtr air = place["sky"].MaterialOf(fmt::format("dome{}{}", arch ? "_arch" : "", isBare ? "_bare" : ""));
   if (!arch) return air;
   air->SetVector("uArch", engine::Vec4(arch.Direction(), arch["kind"].Text() == "rings" ? 1 : 2));
   air->SetVector("uArchAt", glm::cos(arch["edges"].Vector() * engine::kDegrees));
@@ -94,15 +94,22 @@ MaterialPtr MakeAir(PlaceData place) {
 }
 
 void AddAir(SceneObject& top, SceneObject& sky, PlaceData place) {
+  constexpr engine::DrawState kOpaque{engine::Blend::none, engine::Depth::read, engine::Cull::none};
   const PlaceData data = place["sky"], sun = place["sun"];
   const MaterialPtr air = MakeAir(place);
-  SceneObject& dome = AddAllRound(top, "Air", SpaceSky::Box(), air).Object();
+  SceneObject& dome = AddAllRound(top, "Air", place["deck"] ? SpaceSky::UpperBox() : SpaceSky::Box(), air).Object();
   dome.SetLayer(Layers::kSky);
+  if (place["deck"]) {
+    const MaterialPtr clouds = data.MaterialOf("dome_deck");
+    place["deck"].Furnish(*clouds);
+    clouds->SetState(kOpaque);
+    AddAllRound(top, "Deck", SpaceSky::LowerBox(), clouds).Object().SetLayer(Layers::kSky);
+  }
   dome.Add<Cirrus>();
   if (data["stars"] || data["bodies"]) {
     AddAllRound(sky, "Night", SpaceSky::Box(), std::make_shared<Material>("night"));
   } else {
-    air->SetState({engine::Blend::none, engine::Depth::read, engine::Cull::none});
+    air->SetState(kOpaque);
   }
   if (data["stars"]) AddStars<StarsGeneratorForPlanet>(sky);
   for (const PlaceData body : data["bodies"].Items())

@@ -129,7 +129,8 @@ SpaceBackdrop BuildSpaceBackdrop(const SpaceBackdropOptions& options) {
     if (isFixed) {
       planet.Place().SetPlace(kBesideHangar, engine::LookAlong(kBesideHangar));
       planet.Place().SetLocalScale(kSizeBesideHangar);
-      if (planet.GetMaterial()) planet.SetVector("_SunDir", engine::Vec4(engine::Normalized(kSunOnHangarPlanet), 0));
+      const Vec3 toSun = planet.Place().DirectionFromWorld(engine::Normalized(kSunOnHangarPlanet));
+      if (planet.GetMaterial()) planet.SetMaterial(PlanetPictures::Lit(*planet.GetMaterial(), toSun));
     } else {
       KeepAt(planet.Object(), look.middle, look.leastLeft, look.radius, kPlanetDistance);
       planet.Place().SetLocalTurn(engine::AngleAxis(look.roll, engine::kForward));

@@ -13,12 +13,15 @@ constexpr int kPixels = 256;  // clouds are soft
 constexpr float kFaintSky = 0.2f, kRichSky = 0.8f;
 constexpr int kStudioLayer = 31;  // nothing else is on it
 
-engine::MeshPtr MakeBox() {
+// A half box is open at the level of the eye.
+engine::MeshPtr MakeBox(float bottom, float top) {
   auto box = std::make_shared<engine::Mesh>();
   for (int corner = 0; corner < 8; ++corner)
-    box->positions.push_back(engine::Vec3(corner & 1, corner >> 1 & 1, corner >> 2) * 2.0f - 1.0f);
-  box->submeshes = {
-      {0, 1, 3, 0, 3, 2, 4, 6, 7, 4, 7, 5, 0, 4, 5, 0, 5, 1, 2, 3, 7, 2, 7, 6, 0, 2, 6, 0, 6, 4, 1, 5, 7, 1, 7, 3}};
+    box->positions.push_back({corner & 1 ? 1 : -1, corner & 2 ? top : bottom, corner & 4 ? 1 : -1});
+  box->submeshes = {{0, 1, 3, 0, 3, 2, 4, 6, 7, 4, 7, 5, 0, 2, 6, 0, 6, 4, 1, 5, 7, 1, 7, 3}};
+  std::vector<uint32_t>& corners = box->submeshes[0];
+  if (bottom < 0) corners.insert(corners.end(), {0, 4, 5, 0, 5, 1});
+  if (top > 0) corners.insert(corners.end(), {2, 3, 7, 2, 7, 6});
   return box;
 }
 
@@ -55,7 +58,17 @@ BEHAVIOUR_TABLE(SpaceSky) {
 }
 
 const engine::MeshPtr& SpaceSky::Box() {
-  static const engine::MeshPtr box = MakeBox();
+  static const engine::MeshPtr box = MakeBox(-1, 1);
+  return box;
+}
+
+const engine::MeshPtr& SpaceSky::UpperBox() {
+  static const engine::MeshPtr box = MakeBox(0, 1);
+  return box;
+}
+
+const engine::MeshPtr& SpaceSky::LowerBox() {
+  static const engine::MeshPtr box = MakeBox(-1, 0);
   return box;
 }
 

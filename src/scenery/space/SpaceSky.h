@@ -12,6 +12,8 @@ class SpaceSky : public engine::Behaviour {
 
  public:
   static const engine::MeshPtr& Box();  // from -1 to 1, for all shaders that paint round the eye
+  static const engine::MeshPtr& UpperBox();
+  static const engine::MeshPtr& LowerBox();
 
   void OnStart() override;
 

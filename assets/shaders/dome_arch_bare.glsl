@@ -1,0 +1,4 @@
+// The same with polar light.
+#define ARCH
+#define BARE
+#include "dome"

@@ -1,0 +1,3 @@
+// The sky over a body without air.
+#define BARE
+#include "dome"

@@ -1,0 +1,4 @@
+// Land away from the sea, without small marks.
+#define DRY
+#define EVEN
+#include "ground"

@@ -1,0 +1,3 @@
+// The shore of a land without small marks.
+#define EVEN
+#include "ground"
