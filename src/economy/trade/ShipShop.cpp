@@ -1,10 +1,8 @@
 #include "economy/trade/ShipShop.h"
 
 #include "core/services/DevLog.h"
-#include "scene/SceneObject.h"
 #include "state/saves/SaveFields.h"
-#include "universe/ships/ShipShopParams.h"
-#include "universe/ships/ShipsManager.h"
+#include "universe/ships/templates/ShipData.h"
 
 namespace game {
 namespace {
@@ -14,18 +12,13 @@ struct Offer {
   bool premium;
 };
 
-Offer OfferOf(eShip ship, const engine::SceneObject& prefab) {
-  const ShipShopParams* params = prefab.Get<ShipShopParams>();
-  return {ePlayerShip(int(ship)), params && params->premium};
-}
-
-// All ships that can be sold, by their numbers.
+// All ships that can be sold, by their numbers. Their models need not be built for that.
 const std::vector<Offer>& Catalogue() {
   static const std::vector<Offer> catalogue = [] {
     std::vector<Offer> offers;
     for (const ePlayerShip ship : engine::ValuesOf<ePlayerShip>()) {
-      const engine::SceneObject* prefab = ShipsManager::GetPrefab(eShip(int(ship)), false);
-      if (prefab) offers.push_back(OfferOf(eShip(int(ship)), *prefab));
+      const engine::Json* const data = ShipData::Ship(eShip(int(ship)));
+      if (data) offers.push_back({ship, engine::JsonBool(*data, "premium")});
     }
     return offers;
   }();

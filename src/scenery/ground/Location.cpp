@@ -1,9 +1,9 @@
 #include "scenery/ground/Location.h"
 
-#include "base/Log.h"
 #include "graphics/Material.h"
 #include "scene/Templates.h"
 #include "scenery/forest/TreeCollision.h"
+#include "scenery/places/PlaceData.h"
 #include "scenery/places/PlacePictures.h"
 
 namespace game {
@@ -18,13 +18,10 @@ engine::SceneObject* Location::GetLocationPrefab(eLocation kind) {
   return found == pairs.end() ? nullptr : engine::Templates::Find("LOCATIONS/" + found->second);
 }
 
+// Each template bears the name of its kind, and none need be built to know that.
 void Location::FillPairs() {
-  for (const engine::SceneObject* const prefab : engine::Templates::All("LOCATIONS")) {
-    const auto* const place = prefab->Get<Location>();
-    if (!place || pairs.emplace(place->location, prefab->GetName()).second) continue;
-    engine::Log::Warning(
-        fmt::format("{} is a second template for {}", prefab->GetName(), engine::NameOf(place->location)));
-  }
+  for (const eLocation kind : engine::ValuesOf<eLocation>())
+    if (PlaceData::Of(kind)) pairs.emplace(kind, engine::NameOf(kind));
 }
 
 void Location::OnCreate() {
