@@ -68,20 +68,30 @@ void DiscSpreader::Move(size_t piece, Vec2 by) {
   for (size_t i = piece; i < discs_.size() && PieceOf(i) == piece; ++i) discs_[i].place += by;
 }
 
+// From left to right, so that each disc meets only those that begin before it ends. What comes to overlap by a push is
+// found in the next round.
 void DiscSpreader::Separate() {
-  constexpr float kGoldenAngle = 2.39996f;  // discs at one and the same place leave it in all directions
+  spans_.clear();
   for (size_t i = 0; i < discs_.size(); ++i) {
-    for (size_t j = i + 1; j < discs_.size(); ++j) {
-      const Disc &a = discs_[i], &b = discs_[j];
-      const float x = b.place.x - a.place.x, y = b.place.y - a.place.y, reach = a.radius + b.radius;
-      if (x * x + y * y >= reach * reach || PieceOf(i) == PieceOf(j)) continue;
-      const float distance = std::sqrt(x * x + y * y), angle = kGoldenAngle * float(j);
-      const Vec2 way = distance > 1e-4f ? Vec2(x, y) / distance : Vec2(std::cos(angle), std::sin(angle));
-      const Vec2 push = way * (reach - distance) / (a.lightness + b.lightness);
-      Move(PieceOf(i), -push * a.lightness);
-      Move(PieceOf(j), push * b.lightness);
-    }
+    const Disc& disc = discs_[i];
+    spans_.push_back({disc.place.x - disc.radius, disc.place.x + disc.radius, i});
   }
+  std::ranges::sort(spans_, {}, [](const Span& span) { return std::pair(span.left, span.disc); });
+  for (auto span = spans_.begin(); span != spans_.end(); ++span)
+    for (auto other = span + 1; other != spans_.end() && other->left < span->right; ++other)
+      PushApart(std::min(span->disc, other->disc), std::max(span->disc, other->disc));
+}
+
+void DiscSpreader::PushApart(size_t i, size_t j) {
+  constexpr float kGoldenAngle = 2.39996f;  // discs at one and the same place leave it in all directions
+  const Disc &a = discs_[i], &b = discs_[j];
+  const float x = b.place.x - a.place.x, y = b.place.y - a.place.y, reach = a.radius + b.radius;
+  if (x * x + y * y >= reach * reach || PieceOf(i) == PieceOf(j)) return;
+  const float distance = std::sqrt(x * x + y * y), angle = kGoldenAngle * float(j);
+  const Vec2 way = distance > 1e-4f ? Vec2(x, y) / distance : Vec2(std::cos(angle), std::sin(angle));
+  const Vec2 push = way * (reach - distance) / (a.lightness + b.lightness);
+  Move(PieceOf(i), -push * a.lightness);
+  Move(PieceOf(j), push * b.lightness);
 }
 
 }  // namespace game

@@ -27,13 +27,19 @@ class DiscSpreader {
   const std::vector<Disc>& Discs() const { return discs_; }
 
  private:
+  struct Span {
+    float left, right;
+    size_t disc;
+  };
   engine::Vec2 HomeOf(const Disc& disc) const;
   engine::Vec2 FreeHomeNear(const Disc& follower) const;
   size_t PieceOf(size_t disc) const;
   void Move(size_t piece, engine::Vec2 by);
   void Separate();
+  void PushApart(size_t i, size_t j);
 
   std::vector<Disc> discs_;
+  std::vector<Span> spans_;
 };
 
 }  // namespace game
