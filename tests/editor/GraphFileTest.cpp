@@ -8,6 +8,7 @@
 #include "logic/actions/story/A_QuestLog_Add.h"
 #include "logic/actions/story/A_SingleConditionPath.h"
 #include "logic/actions/trade/A_AddGold.h"
+#include "logic/actions/world/A_AddReputation.h"
 #include "logic/actions/world/A_BlockExpanseStar.h"
 #include "logic/campaigns/Campaign.h"
 #include "logic/campaigns/LogicEditorDialogs.h"
@@ -130,6 +131,20 @@ TEST(GraphFile, KeepsWhatItDoesNotKnowAndDropsEdgesToNowhere) {
   EXPECT_FALSE(LogicEditorSerializer::Load(untyped, *LogicEditorManager::instance));
   EXPECT_TRUE(engine::Log::Contains("Invalid node type on load, index 1"));
   EXPECT_EQ(WrittenStory(), file);
+}
+
+TEST(GraphFile, KeepsTheNumbersOfNewerVersions) {
+  EditorStage editor;
+  const std::vector<StoryNode> story = {{"ShopAddGroupShip", "SS0|9999;2|460;1"},
+                                        {"ShopAddGroupWare", "SS0|77;5"},
+                                        {"A_RemovePlayerCargo", "77;5"},
+                                        {"A_AddReputation", "40;10"},
+                                        {"A_CreateFleet", "40;9;0;P3_o;9999;1;F0;New;1"},
+                                        {"gold", "100;7"}};
+  OpenStory(story);
+  for (size_t i = 0; i < story.size(); ++i) EXPECT_EQ(WrittenValues()[i], story[i].values) << story[i].kind;
+  StoryNodeAt(3).GetAction<A_AddReputation>()->nation = eNation::green;
+  EXPECT_EQ(WrittenValues()[3], "4;10") << "the author has chosen another one";
 }
 
 TEST(GraphFile, AnOpenStarSystemStaysOpenWhileNoneIsChosen) {

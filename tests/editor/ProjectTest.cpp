@@ -3,6 +3,7 @@
 #include "core/services/Trl.h"
 #include "data/Store.h"
 #include "editor/EditorStage.h"
+#include "editor/StoryGraph.h"
 #include "editor/graph/model/LogicEditorManager.h"
 #include "editor/graph/model/LogicEditorNationConfig.h"
 #include "editor/projects/LevelEditorTestingLoader.h"
@@ -66,6 +67,7 @@ TEST(Project, WhateverIsTypedComesBackAndIsWrittenTheSameAgain) {
   CampaignData& data = *Project::Current->campaignData;
   data.name = data.tagline = odd;
   data.intro = {odd, " "};
+  data.planetIcon.Read(999);  // of a newer version
   Project::Current->Save();
   const std::string stored = StoredProject();
 
@@ -229,6 +231,19 @@ TEST(TestSnapshots, ATestNeedsAPlaceForThePlayer) {
   editor.Tap("Test");
   EXPECT_TRUE(editor.Shows("has no fleet or station"));
   EXPECT_FALSE(Project::IsTesting);
+}
+
+TEST(TestSnapshots, ATestThatNeverBeginsLeadsBackAndSaysWhy) {
+  EditorStage editor;
+  OpenStory({{"A_SetPlayerPosition"},
+             {"gold", "999999;2", {2}},
+             {"A_SetPlayerPosition", "F0;S0"},
+             {"A_CreateFleet", FleetValues("F0", "Alfa", 0)}});
+  LogicEditorManager::AlterChange();
+  editor.Tap("tUI_Test");
+  EXPECT_TRUE(editor.StepUntil([&] { return editor.Shows("no place to start this test"); }));
+  EXPECT_EQ(engine::Scenes::Current(), SceneName::editor);
+  EXPECT_FALSE(editor.Shows("Keep this test"));
 }
 
 TEST(TestSnapshots, WithoutAnyATestBeginsAtTheBeginning) {

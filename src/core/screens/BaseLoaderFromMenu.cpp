@@ -101,11 +101,12 @@ void BaseLoaderFromMenu::SetCaption(const std::string& key) {
 
 void BaseLoaderFromMenu::ShowBackground() {
   const CampaignDataPtr campaign = Campaign::GetCurrent();
-  const eIntroType background = campaign ? campaign->introBkg : eIntroType::Black;
+  const eIntroType background = campaign ? eIntroType(campaign->introBkg) : eIntroType::Black;
   if (bkgStars) bkgStars->SetActive(background != eIntroType::Black);
   if (!mr) return;
   mr->Object().SetActive(background == eIntroType::StarsWithPlanet);
-  const std::string planetName(engine::NameOf(campaign ? campaign->planetIcon : eSpaceLocationIcon::earth));
+  const std::string planetName(
+      engine::NameOf(campaign ? eSpaceLocationIcon(campaign->planetIcon) : eSpaceLocationIcon::earth));
   mr->SetMaterial(PlanetPictures::InSpace("Planets/planet_space_" + planetName));
 }
 

@@ -148,7 +148,7 @@ std::string LevelEditorProjectOverview::WayToPlayers() {
   const bool isOnline = ProjectUtility::IsOnline(Project::Current->ID);
   const std::string state = Trl::Get(isOnline ? "tUI_OnlineChangesOnLeaving" : "tUI_GoesOnlineOnLeaving");
   const bool hasName = !CloudSave_UserSession::logged_player_name.empty();
-  return hasName ? state : state + "\n" + Trl::Get("tUI_NoPlayerName");
+  return hasName ? state : state + " " + Trl::Get("tUI_NoPlayerName");
 }
 
 void LevelEditorProjectOverview::ShowInfo(const std::string& text) {

@@ -37,9 +37,8 @@ void CampaignData::Load(const engine::Json& save) {
   const engine::Json& logic = engine::JsonMember(save, "s");
   logicData = logic.is_object() ? std::make_shared<engine::Json>(logic) : nullptr;
   characters = engine::JsonText(save, "ch", characters);
-  introBkg = engine::EnumByNumber<eIntroType>(engine::JsonInt(save, "ib", int(introBkg))).value_or(introBkg);
-  planetIcon =
-      engine::EnumByNumber<eSpaceLocationIcon>(engine::JsonInt(save, "ip", int(planetIcon))).value_or(planetIcon);
+  introBkg.Read(engine::JsonInt(save, "ib", int(introBkg)));
+  planetIcon.Read(engine::JsonInt(save, "ip", int(planetIcon)));
 
   if (type == eCampaignType::Standard) {
     name = StandardCampaignLocalization::GetTitleTrl(saveID);
@@ -58,8 +57,8 @@ engine::Json CampaignData::GetSave() const {
   save["r"] = ready;
   save["l"] = useLeaderboard;
   save["s"] = logicData ? *logicData : engine::Json();
-  save["ib"] = int(introBkg);
-  save["ip"] = int(planetIcon);
+  save["ib"] = introBkg.Number();
+  save["ip"] = planetIcon.Number();
   if (type == eCampaignType::Social) {
     save["n"] = name;
     save["tl"] = tagline;

@@ -7,6 +7,7 @@
 
 #include "base/EnumNames.h"
 #include "data/Json.h"
+#include "logic/files/SavedEnum.h"
 #include "universe/galaxy/SpaceLocation.h"
 
 namespace game {
@@ -19,8 +20,8 @@ class CampaignData {
   std::string name;
   std::string tagline;
   std::vector<std::string> intro;
-  eIntroType introBkg = eIntroType::Black;
-  eSpaceLocationIcon planetIcon = eSpaceLocationIcon::earth;
+  SavedEnum<eIntroType> introBkg = eIntroType::Black;
+  SavedEnum<eSpaceLocationIcon> planetIcon = eSpaceLocationIcon::earth;
   bool ready = false;
   std::string saveID = "__cid_p";
   std::string characters;

@@ -11,6 +11,7 @@
 #include "base/EnumNames.h"
 #include "base/Numbers.h"
 #include "base/Text.h"
+#include "logic/files/SavedEnum.h"
 #include "state/saves/SaveFields.h"
 
 namespace game {
@@ -33,6 +34,10 @@ inline std::string FieldText(bool value) {
 template <class E>
 requires std::is_enum_v<E> std::string FieldText(E value) {
   return engine::ToText(int(value));
+}
+template <class E>
+std::string FieldText(const SavedEnum<E>& value) {
+  return engine::ToText(value.Number());
 }
 template <class T>
 std::string FieldText(const std::vector<T>& list) {
@@ -57,6 +62,10 @@ inline void ReadField(std::string_view text, bool& value) {
 template <engine::NamedEnum E>
 void ReadField(std::string_view text, E& value) {
   if (const auto number = engine::ParseInt(text)) value = engine::EnumByNumber<E>(*number).value_or(value);
+}
+template <engine::NamedEnum E>
+void ReadField(std::string_view text, SavedEnum<E>& value) {
+  if (const auto number = engine::ParseInt(text)) value.Read(*number);
 }
 // Lists stand side by side, so each item keeps its place, whatever its number says.
 template <class T>

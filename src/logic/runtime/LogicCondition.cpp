@@ -128,7 +128,7 @@ std::string LogicCondition::GetComparerChar() const {
 }
 
 std::string LogicCondition::GetComparerName() const {
-  return comparer == Comparer::NotSet ? "" : Trl::Get("tComparator" + engine::NameOf(comparer));
+  return comparer == Comparer::NotSet ? "" : Trl::Get("tComparator" + engine::NameOf<Comparer>(comparer));
 }
 
 LogicConditionPtr LogicCondition::Copy(engine::Ref<LogicEditorNode> node) const {
@@ -138,7 +138,7 @@ LogicConditionPtr LogicCondition::Copy(engine::Ref<LogicEditorNode> node) const 
 }
 
 std::string LogicCondition::Save() const {
-  return comparer == Comparer::NotSet ? id : JoinFields(';', id, comparer);
+  return comparer.Number() == int(Comparer::NotSet) ? id : JoinFields(';', id, comparer);
 }
 
 void LogicCondition::Load(std::string_view save) {

@@ -58,7 +58,7 @@ class LogicCondition : public ILogicEntity,
   engine::Ref<LogicEditorNode> GetNode() const override { return Node; }
 
   eCondition condition = eCondition::fleet_destroyed;
-  Comparer comparer = Comparer::NotSet;
+  SavedEnum<Comparer> comparer = Comparer::NotSet;
   std::string id;  // what it asks about: a fleet, a number, or two values
   engine::Ref<LogicEditorNode> Node;
 

@@ -85,7 +85,7 @@ TitleLines NamesInReference(const ILogicNodeIdentifying& element) {
 // The first ship by name, and how many more there are.
 TitleLines ShipsGiven(const PlayerAddGroupShip& gift) {
   if (gift.items.empty()) return {};
-  const std::string name = ShipsManager::GetShipName(eShip(gift.items.front().ship));
+  const std::string name = ShipsManager::GetShipName(eShip(int(gift.items.front().ship)));
   const std::string first = name.substr(name.find('\n') + 1);  // without the line of its class
   return {first, gift.items.size() > 1 ? fmt::format("+{}", gift.items.size() - 1) : ""};
 }

@@ -27,7 +27,7 @@ void UnitRows::TurnState(SpaceLogicUnit& unit, int by) {
 void UnitRows::Show(const SpaceLogicUnit& unit, const std::string& placeName) const {
   placeName.empty() ? location.Ask("tChooseLocation") : location.Show(placeName);
   Pickers::ShowNation(nation, unit.nation);
-  state.Show(Trl::Get("tFleetState" + engine::UpperFirst(engine::NameOf(unit.state))));
+  state.Show(Trl::Get("tFleetState" + engine::UpperFirst(engine::NameOf<eFleetState>(unit.state))));
 }
 
 bool UnitRows::Rename(SpaceLogicUnit& unit, const std::string& typed) const {

@@ -1,5 +1,6 @@
 #include "editor/inspectors/trade/LE_LI_GroupShip.h"
 
+#include "base/Numbers.h"
 #include "core/services/Trl.h"
 #include "editor/inspectors/framework/LevelEditorAlert.h"
 #include "editor/inspectors/lists/Pickers.h"
@@ -25,7 +26,10 @@ void LE_LI_GroupShip::FurnishGroup(const Area& room, bool hasStation) {
 void LE_LI_GroupShip::Repaint() {
   if (station.label) Pickers::ShowEntity(station, Group().GetIdentifying(), "tSelectListitem");
   ships.Fill(int(Count()), [this](int idx, const WindowItem& row) {
-    RowList::Write(row, ShipsManager::GetShipName(eShip(ShipOf(size_t(idx)))), AmountOf(size_t(idx)));
+    const SavedEnum<ePlayerShip>& ship = ShipOf(size_t(idx));
+    const std::string name =
+        ship.IsKnown() ? ShipsManager::GetShipName(eShip(int(ship))) : engine::ToText(ship.Number());
+    RowList::Write(row, name, AmountOf(size_t(idx)));
   });
 }
 
@@ -60,7 +64,7 @@ void LE_LI_GroupShip::Select(int idx) {
   if (!drawer) return;
   drawer->onSelect = {this, &Self::ChangeShip};
   drawer->onDelete = {this, &Self::RemoveShip};
-  drawer->SetCurrentShip(eShip(ShipOf(currentIdx)));
+  drawer->SetCurrentShip(eShip(int(ShipOf(currentIdx))));
   PreparePicker(*drawer, false);
 }
 

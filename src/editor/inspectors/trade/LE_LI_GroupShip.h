@@ -2,6 +2,7 @@
 #pragma once
 
 #include "editor/inspectors/framework/LogicEditorInspector.h"
+#include "logic/files/SavedEnum.h"
 #include "universe/ships/eShip.h"
 
 namespace game {
@@ -29,7 +30,7 @@ class LE_LI_GroupShip : public LogicEditorInspector {
 
   virtual ILogicNodeIdentifying& Group() const = 0;
   virtual size_t Count() const = 0;
-  virtual ePlayerShip& ShipOf(size_t idx) const = 0;
+  virtual SavedEnum<ePlayerShip>& ShipOf(size_t idx) const = 0;
   virtual void Append() = 0;
   virtual void Erase(size_t idx) = 0;
 
@@ -48,7 +49,7 @@ template <class T>
 class LE_LI_GroupShipOf : public LogicEditorInspectorOf<T, LE_LI_GroupShip> {
   ILogicNodeIdentifying& Group() const override { return *this->action; }
   size_t Count() const override { return this->action->items.size(); }
-  ePlayerShip& ShipOf(size_t idx) const override { return this->action->items[idx].ship; }
+  SavedEnum<ePlayerShip>& ShipOf(size_t idx) const override { return this->action->items[idx].ship; }
   void Append() override { this->action->items.emplace_back().Node = this->action->Node; }
   void Erase(size_t idx) override { this->action->items.erase(this->action->items.begin() + std::ptrdiff_t(idx)); }
 };

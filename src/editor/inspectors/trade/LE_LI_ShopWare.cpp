@@ -48,7 +48,8 @@ void LE_LI_ShopWare::Furnish(const Area& room) {
 
 void LE_LI_ShopWare::Prepare() {
   SetupWares();
-  wares.Fill(int(action->items.size()), [this](int idx, const WindowItem& row) {
+  const int known = int(std::ranges::count_if(action->items, &SavedEnum<eWare>::IsKnown, &A_Shop_AddWare::ware));
+  wares.Fill(known, [this](int idx, const WindowItem& row) {
     const eWare ware = action->items[size_t(idx)].ware;
     BuildPanel::Write(*row.textMeshes[0], Ware::GetWareName(ware));
     row.meshFilters[0]->mesh = IconAtlas::GetMesh(ware);
@@ -57,15 +58,16 @@ void LE_LI_ShopWare::Prepare() {
 }
 
 void LE_LI_ShopWare::SetupWares() {
+  constexpr auto NumberOf = [](const A_Shop_AddWare& item) { return item.ware.Number(); };
   std::vector<A_Shop_AddWare>& items = action->items;
   for (int number = 0; number < int(eWare::num); ++number) {
-    if (std::ranges::find(items, eWare(number), &A_Shop_AddWare::ware) != items.end()) continue;
+    if (std::ranges::count(items, number, NumberOf) > 0) continue;
     A_Shop_AddWare& item = items.emplace_back();
     item.Node = action->Node;
     item.ware = eWare(number);
     item.amount = 0;
   }
-  std::ranges::stable_sort(items, {}, &A_Shop_AddWare::ware);
+  std::ranges::stable_sort(items, {}, NumberOf);  // those of a newer version come last, and are not shown
 }
 
 void LE_LI_ShopWare::Repaint() {

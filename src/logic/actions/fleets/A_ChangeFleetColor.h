@@ -1,6 +1,7 @@
 // Lets a fleet show the colours of another nation.
 #pragma once
 
+#include "logic/files/SavedEnum.h"
 #include "logic/runtime/LogicAction.h"
 
 namespace game {
@@ -10,7 +11,7 @@ class A_ChangeFleetColor : public LogicAction, public ILogicNodeSerializable, pu
 
  public:
   std::string fleetID;
-  eNation nation = eNation::num;
+  SavedEnum<eNation> nation = eNation::num;
 
   void LogicAction_Execute() override;
 

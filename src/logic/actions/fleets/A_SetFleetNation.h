@@ -1,6 +1,7 @@
 // Hands a fleet or station over to another nation.
 #pragma once
 
+#include "logic/files/SavedEnum.h"
 #include "logic/runtime/LogicAction.h"
 
 namespace game {
@@ -13,7 +14,7 @@ class A_SetFleetNation : public LogicAction,
 
  public:
   std::string fleetID;
-  eNation nation = eNation::num;
+  SavedEnum<eNation> nation = eNation::num;
 
   void LogicAction_Execute() override;
 

@@ -1,6 +1,7 @@
 // Base of the actions that place something on the star map: a fleet or a station, which others refer to by its id.
 #pragma once
 
+#include "logic/files/SavedEnum.h"
 #include "logic/runtime/LogicAction.h"
 #include "universe/fleets/Fleet.h"
 
@@ -15,8 +16,8 @@ class SpaceLogicUnit : public LogicAction,
   LOGIC_ACTION_BASE(SpaceLogicUnit, LogicAction)
 
  public:
-  eNation nation = eNation::pirates;
-  eFleetState state = eFleetState::unknown;
+  SavedEnum<eNation> nation = eNation::pirates;
+  SavedEnum<eFleetState> state = eFleetState::unknown;
   std::string createAtLocation;
   std::string fleetID;
   std::string fleetName;

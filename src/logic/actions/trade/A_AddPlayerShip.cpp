@@ -17,9 +17,9 @@ void A_AddPlayerShip::LogicAction_Execute() {
   if (Player::GetTime() <= 0) Player::PassTime(1);  // a game with a ship has begun
   const FleetPtr station = toFleet.empty() ? nullptr : FleetManager::GetFleetFromAllSystems(toFleet);
   if (station && station->HasHangar() && !Nations::AreEnemy(station->GetNation(), eNation::player)) {
-    Player::AddShipToStation(eShip(ship), toFleet);
+    Player::AddShipToStation(eShip(int(ship)), toFleet);
   } else {
-    Player::AddShip(eShip(ship));
+    Player::AddShip(eShip(int(ship)));
   }
 }
 

@@ -1,6 +1,7 @@
 // Gives the player a ship: parked at a friendly station, or flying along.
 #pragma once
 
+#include "logic/files/SavedEnum.h"
 #include "logic/runtime/LogicAction.h"
 #include "universe/ships/eShip.h"
 
@@ -10,7 +11,7 @@ class A_AddPlayerShip : public LogicAction, public ILogicNodeSerializable, publi
   LOGIC_ACTION(A_AddPlayerShip, LogicAction)
 
  public:
-  ePlayerShip ship = ePlayerShip::P_interceptor_A;
+  SavedEnum<ePlayerShip> ship = ePlayerShip::P_interceptor_A;
   std::string toFleet;  // "": it joins the player
 
   void LogicAction_Execute() override;

@@ -2,6 +2,7 @@
 #pragma once
 
 #include "economy/trade/eWare.h"
+#include "logic/files/SavedEnum.h"
 #include "logic/runtime/LogicAction.h"
 #include "logic/runtime/LogicEditorFacets.h"
 
@@ -11,7 +12,7 @@ class A_RemovePlayerCargo : public LogicAction, public ILogicNodeSerializable, p
   LOGIC_ACTION(A_RemovePlayerCargo, LogicAction)
 
  public:
-  eWare ware = eWare::num;
+  SavedEnum<eWare> ware = eWare::num;
   int count = 0;
 
   void LogicAction_Execute() override;

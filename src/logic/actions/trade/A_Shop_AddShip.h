@@ -1,6 +1,7 @@
 // Puts ships on sale at a station, or takes them away.
 #pragma once
 
+#include "logic/files/SavedEnum.h"
 #include "logic/runtime/LogicAction.h"
 #include "universe/ships/eShip.h"
 
@@ -11,7 +12,7 @@ class A_Shop_AddShip : public LogicAction, public ILogicNodeSerializable, public
 
  public:
   std::string fleetID;  // comes from the group
-  ePlayerShip ship = ePlayerShip::P_interceptor_A;
+  SavedEnum<ePlayerShip> ship = ePlayerShip::P_interceptor_A;
   int amount = 1;
 
   void LogicAction_Execute() override;

@@ -2,6 +2,7 @@
 #pragma once
 
 #include "economy/trade/eWare.h"
+#include "logic/files/SavedEnum.h"
 #include "logic/runtime/LogicAction.h"
 
 namespace game {
@@ -11,7 +12,7 @@ class A_Shop_AddWare : public LogicAction, public ILogicNodeSerializable, public
 
  public:
   std::string fleetID;  // comes from the group
-  eWare ware = eWare::oxygen;
+  SavedEnum<eWare> ware = eWare::oxygen;
   int amount = 10;
 
   void LogicAction_Execute() override;

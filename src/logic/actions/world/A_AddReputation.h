@@ -1,6 +1,7 @@
 // Changes what a nation thinks of the player.
 #pragma once
 
+#include "logic/files/SavedEnum.h"
 #include "logic/runtime/LogicAction.h"
 
 namespace game {
@@ -12,7 +13,7 @@ class A_AddReputation : public LogicAction,
   LOGIC_ACTION(A_AddReputation, LogicAction)
 
  public:
-  eNation nation = eNation::num;
+  SavedEnum<eNation> nation = eNation::num;
   int amount = 0;
 
   void LogicAction_Execute() override;

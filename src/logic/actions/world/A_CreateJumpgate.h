@@ -1,6 +1,7 @@
 // Builds a jump gate at the end of a wormhole, finished or as a building site.
 #pragma once
 
+#include "logic/files/SavedEnum.h"
 #include "logic/runtime/LogicAction.h"
 #include "logic/runtime/LogicEditorFacets.h"
 
@@ -21,7 +22,7 @@ class A_CreateJumpgate : public LogicAction,
   std::string createAtLocation;
   int price = 0;     // of a passage
   int percent = 10;  // of its construction
-  eNation nation = eNation::num;
+  SavedEnum<eNation> nation = eNation::num;
   int SystemID = 0;
 
   void LogicAction_Execute() override;

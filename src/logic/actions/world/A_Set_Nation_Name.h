@@ -1,6 +1,7 @@
 // Gives a nation a name of the campaign's own.
 #pragma once
 
+#include "logic/files/SavedEnum.h"
 #include "logic/runtime/LogicAction.h"
 
 namespace game {
@@ -9,7 +10,7 @@ class A_Set_Nation_Name : public LogicAction, public ILogicNodeSerializable, pub
   LOGIC_ACTION(A_Set_Nation_Name, LogicAction)
 
  public:
-  eNation nation = eNation::player;
+  SavedEnum<eNation> nation = eNation::player;
   std::string nationName;
 
   void LogicAction_Execute() override;

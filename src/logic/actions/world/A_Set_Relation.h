@@ -1,6 +1,7 @@
 // Brings two nations to war, or to peace.
 #pragma once
 
+#include "logic/files/SavedEnum.h"
 #include "logic/runtime/LogicAction.h"
 
 namespace game {
@@ -12,8 +13,8 @@ class A_Set_Relation : public LogicAction,
   LOGIC_ACTION(A_Set_Relation, LogicAction)
 
  public:
-  eNation nationA = eNation::num;
-  eNation nationB = eNation::num;
+  SavedEnum<eNation> nationA = eNation::num;
+  SavedEnum<eNation> nationB = eNation::num;
   bool enemy = true;
 
   void LogicAction_Execute() override;
