@@ -159,7 +159,8 @@ bool PlayAllHours(const Options& options, const fs::path& folder) {
   }
   const double growth = memory.back().resident / memory.front().resident - 1;
   fmt::print("memory has grown by {:.1f} %\n", growth * 100);
-  if (growth > kMostGrowth) logbook.Fault("memory grows");
+  const bool isSanitized = memory.back().allocated == 0;  // freed memory is kept for a while, to find who still uses it
+  if (growth > kMostGrowth && !isSanitized) logbook.Fault("memory grows");
   logbook.PrintReached();
   logbook.PrintFaults();
   return !logbook.HasFaults();
