@@ -47,7 +47,8 @@ void AskedPrice::FindParts() {
   const auto* const button = Object().GetUpwards<MUI_click_Effect>();
   if (!button) return;
   for (MeshRenderer* const drawn : button->Object().GetAllBelow<MeshRenderer>(engine::Search::all))
-    if (!IsMark(&drawn->Object())) parts.push_back({.renderer = drawn, .look = drawn->GetMaterial()});
+    if (!IsMark(&drawn->Object()) && GreyLook(drawn->GetMaterial(), {}) != drawn->GetMaterial())
+      parts.push_back({.renderer = drawn, .look = drawn->GetMaterial()});
   for (Text3D* const text : button->Object().GetAllBelow<Text3D>(engine::Search::all))
     if (!IsMark(&text->Object())) parts.push_back({.text = text, .color = text->GetColor()});
 }

@@ -15,10 +15,15 @@ class AskedPrice : public Behaviour {
   // `words` stand for the bare price where they are given.
   static void Show(const Ref<Text3D>& text, int credits, const std::string& words = "", Terms terms = kCash);
 
+  // For what is paid with something else than credits.
+  static void Show(const Ref<Text3D>& text, const std::string& words, bool canPay) {
+    Show(text, canPay ? 0 : INT32_MAX, words);
+  }
+
   void OnFrame() override;
 
  private:
-  struct Part {  // of the button, as it is when the price can be paid: a text, or something else that is drawn
+  struct Part {  // of the button, as it is when the price can be paid: a text, or something else that changes
     Ref<Renderer> renderer;
     MaterialPtr look;
     Ref<Text3D> text;

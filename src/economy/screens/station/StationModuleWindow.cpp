@@ -4,6 +4,7 @@
 #include "core/services/Labelled.h"
 #include "core/services/SceneName.h"
 #include "economy/screens/station/StationOverviewWindow.h"
+#include "economy/trade/AskedPrice.h"
 #include "economy/trade/Credits.h"
 #include "economy/trade/ShopManager.h"
 #include "economy/trade/Ware.h"
@@ -27,7 +28,6 @@ void StationModuleWindow::Setup(eShip module) {
   price = FactoryManager::GetModulePrice(factory);
   Write(mName, FactoryManager::GetFactoryName(factory));
   Write(descr, FactoryManager::GetFactoryDescription(factory));
-  Write(priceText, std::to_string(price));
   PrintStock();
   PrintChain(StationOverviewWindow::GetModuleCount(factory));
   if (list) list->Mark(ship);
@@ -37,6 +37,7 @@ void StationModuleWindow::PrintStock() const {
   const ShopPtr shop = ShopManager::GetPermanentShop(Player::GetDockFleetID());
   const int parts = shop ? shop->GetNum(eWare::ship_parts) : 0;
   const std::string amount = parts < price ? fmt::format("<color=#FF5A4F>{}/{}</color>", parts, price) : Accent(parts);
+  AskedPrice::Show(priceText, std::to_string(price), parts >= price);
   Write(stockText, Labelled("tWarehouse", amount));
 }
 
