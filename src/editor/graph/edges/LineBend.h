@@ -10,8 +10,8 @@ namespace game {
 
 class LineBend {
  public:
-  // From the middle of the straight way, towards CombinedFreqLineMaker::SideOf; 0 where that way is free. The nodes at
-  // its ends may be among the others.
+  // From the middle of the straight way, towards CombinedFreqLineMaker::SideOf; 0 where that way is free. The nodes
+  // stand from left to right; those at its ends may be among them.
   static float Find(engine::Vec2 from, engine::Vec2 to, std::span<const engine::Vec2> nodes);
 
   static float At(float part) { return 4 * part * (1 - part); }  // of the bend, at that part of the way

@@ -71,6 +71,8 @@ class LogicNodeDrawer : public Behaviour {
 
   void SetMoveMode(int mode) { moveMode = MoveMode(mode); }
   MoveMode GetMoveMode() const { return moveMode; }
+  // Lines shall not run behind the nodes that are there now. Whoever drags some leaves them out.
+  void NotePlaces(const std::vector<Ref<LogicEditorNode>>& moving);
   void MoveGroupNodes(Vec3 delta);
   void UpdateNodesOnLeave(IMovable& movable);
   // How far these have to go so that none hides another one, or is hidden.
@@ -93,7 +95,6 @@ class LogicNodeDrawer : public Behaviour {
  private:
   EdgePtr AddEdge(LogicEditorNode& source, LogicEditorNode& target);
   void PlaceEdge(Edge& edge);
-  void NotePlaces();  // of all nodes that a line shall not run behind
   void RemoveEdgesOf(const LogicEditorNode& node);
   static void Disconnect(LogicEditorNode& from, LogicEditorNode& to);
   static void SpecialCaseEdgeRemove(LogicEditorNode& from, const LogicEditorNode& to);

@@ -139,15 +139,17 @@ void LogicNodeDrawer::PlaceEdge(Edge& edge) {
   capsMaker->Point(edge.idx, q - p);
 }
 
-void LogicNodeDrawer::NotePlaces() {
+void LogicNodeDrawer::NotePlaces(const std::vector<Ref<LogicEditorNode>>& moving) {
   places.clear();
+  std::unordered_set<const LogicEditorNode*> left;
+  for (const Ref<LogicEditorNode>& node : moving) left.insert(node.Get());
   for (const Ref<LogicEditorNode>& node : nodes)
-    if (node->IsVisible) places.emplace_back(node->Place().LocalPosition());
+    if (node->IsVisible && !left.contains(node.Get())) places.emplace_back(node->Place().LocalPosition());
+  std::ranges::sort(places, {}, &Vec2::x);
 }
 
 void LogicNodeDrawer::UpdateLinesToNode(const LogicEditorNode& node) {
   if (!instance) return;
-  instance->NotePlaces();
   for (const EdgePtr& edge : instance->EdgesOf(node)) instance->PlaceEdge(*edge);
 }
 
@@ -158,7 +160,7 @@ void LogicNodeDrawer::UpdateLineMakerData() {
 }
 
 void LogicNodeDrawer::UpdateAllLines() {
-  NotePlaces();
+  NotePlaces({});
   for (const EdgePtr& edge : edgeOfMeshIndex) PlaceEdge(*edge);
   UpdateLineMakerData();
 }
@@ -175,6 +177,7 @@ void LogicNodeDrawer::BeginNodeMovement(IMovable& movable) {
   capsMaker->ToggleCollider(false);  // or each frame's cast would sort its triangles anew
   groupMovingNodes = {node};
   if (moveMode == MoveMode::Child) PopulateGroupNodes(*node);
+  NotePlaces(groupMovingNodes);
 }
 
 // All that follows it within its own group, each once.

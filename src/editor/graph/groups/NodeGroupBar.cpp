@@ -22,6 +22,7 @@ void NodeGroupBar::OnBeginMove() {
   dragging = MUI_Scroll::Locked = true;
   LevelEditorInspector::HideAll();  // the pop-up would stay behind
   LogicNodeDrawer::instance->capsMaker->ToggleCollider(false);
+  LogicNodeDrawer::instance->NotePlaces(group->nodes);
 }
 
 void NodeGroupBar::OnDrag(Vec2) {
