@@ -103,6 +103,9 @@ TEST(ControllerMap, IsStoredAndWhatIsDamagedGivesTheDefaults) {
   EXPECT_TRUE(map.Find({eAction::UI_Selection_Left}, InputSource::pad)) << "screens and flight share buttons";
   ASSERT_TRUE(map.Store());
   EXPECT_EQ(ControllerMap::Stored(), map);
+  map.Clear({eAction::ShootIon}, InputSource::pad);  // as maps were before it had a button
+  ASSERT_TRUE(map.Store());
+  EXPECT_TRUE(ControllerMap::Stored().Find({eAction::ShootIon}, InputSource::pad));
 
   const std::string good = SaveWrapper::GetString("ControllerMap");
   for (const std::string& damaged : {good.substr(0, good.size() - 3), good + ";", "2@99@1|" + good, "7@1@1|" + good,

@@ -115,8 +115,13 @@ ControllerMap ControllerMap::Defaults() {
 }
 
 ControllerMap ControllerMap::Stored() {
-  const std::optional<ControllerMap> map = Read(SaveWrapper::GetString(kStoredMap));
-  return map && map->IsPlayable() ? *map : Defaults();
+  std::optional<ControllerMap> map = Read(SaveWrapper::GetString(kStoredMap));
+  if (!map || !map->IsPlayable()) return Defaults();
+  // Maps were stored before the ion cannon had a button: it gets the usual one where that is free.
+  const Binding usual = *Defaults().Find({eAction::ShootIon}, InputSource::pad);
+  if (!map->Find({eAction::ShootIon}, InputSource::pad) && map->Clashes({eAction::ShootIon}, usual).empty())
+    map->Of(eAction::ShootIon).push_back(usual);
+  return *map;
 }
 
 bool ControllerMap::Store() const {
