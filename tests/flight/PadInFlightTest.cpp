@@ -137,6 +137,19 @@ TEST_F(PadInFlight, AThumbTakesOverAndAPulledPadPauses) {
   engine::InputFeed::FingerUp(1);
   game.Step(3);
 
+  game.PushStick(leftStickX, -1);
+  game.Step(3);
+  engine::InputFeed::FingerDown(1, {200, 200});
+  game.Step(3);
+  engine::InputFeed::FingerTo(1, {400, 200});
+  game.Step(3);
+  EXPECT_EQ(PlaneSteering::GetJoystick(), Vec2(1, 0)) << "the pad's stick is still held";
+  game.PushStick(leftStickX, 0);
+  game.Step(3);
+  EXPECT_EQ(PlaneSteering::GetJoystick(), Vec2(-1, 0));
+  engine::InputFeed::FingerUp(1);
+  game.Step(3);
+
   engine::Pads::SetKeyboardIsPad(true);
   game.PressKey(engine::Key::a, 0.1);
   game.PressPad(leftStickX, 0.1);

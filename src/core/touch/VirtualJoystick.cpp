@@ -45,8 +45,7 @@ void VirtualJoystick::OnFrame() {
   axis = Vec3(0);
   scale = 1 + MUI_data::GetFloat(eSlider::virtualJoystickSize);
   const Touches touches = engine::Input::Touches();
-  // The touch that takes the ship over from a pad does so later in this frame, and has the stick by then.
-  const bool isHeld = (!DoesPadSteer() && Follow(touches)) || Take(touches);
+  const bool isHeld = ((!DoesPadSteer() || waitsForPad) && Follow(touches)) || Take(touches);
   if (!isHeld && used) Hide();
 }
 
@@ -54,6 +53,7 @@ bool VirtualJoystick::Follow(Touches touches) {
   const auto touch = std::ranges::find(touches, fingerID, &engine::Input::Touch::finger);
   // A finger that comes down just after the stick's has left gets the same number.
   if (touch == touches.end() || touch->phase == engine::Input::Phase::began) return false;
+  waitsForPad &= DoesPadSteer();
   axis = Delta(touch->position);
   stick->Place().SetLocalPosition(axis * scale);
   bkg->Place().SetLocalScale(2 * scale);
@@ -68,6 +68,7 @@ bool VirtualJoystick::Take(Touches touches) {
   stick->Place().SetLocalPosition(Vec3(0));
   bkg->Place().SetLocalScale(2 * scale);
   fingerID = touch->finger;
+  waitsForPad = DoesPadSteer();
   startPos = touch->position;
   pivot->Place().SetLocalPosition(Screen2MUI(touch->position));
   used = true;

@@ -39,6 +39,7 @@ class VirtualJoystick : public Behaviour {
   float scale = 1;
   Vec2 startPos{-1, 0};  // where that finger touched down
   bool used = false;
+  bool waitsForPad = false;  // it came while a pad steered, and has the ship as soon as that lets go
 };
 
 }  // namespace game

@@ -234,7 +234,7 @@ Vec2 PlaneSteering::ReadStick() {
   if (std::abs(stick.x) > kDeadZone || std::abs(stick.y) > kDeadZone) {
     inputFromController = true;
   } else if (inputFromController && kSteersByHand) {
-    inputFromController = ControllerInput::HaveUIInputFromJoystick();
+    inputFromController = ControllerInput::HaveUIInputFromJoystick() && VirtualJoystick::axis.z == 0;
   }
   if (!inputFromController && kSteersByHand)
     stick = MUI_data::Get(eCheck::useVirtualJoystick) ? -Vec2(VirtualJoystick::axis) : ReadTilt();
