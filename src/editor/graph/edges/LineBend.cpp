@@ -17,14 +17,6 @@ constexpr Box kBody{{0, 0}, NodeLook::kBody / 2.0f + kDistance};
 constexpr Box kTitles{{0, -0.78f}, {0.9f, 0.3f}};
 constexpr std::array kBends = {0.8f, -0.8f, 1.2f, -1.2f, 1.8f, -1.8f, 2.6f, -2.6f};
 
-// Those that the line might meet, of nodes from left to right.
-std::span<const Vec2> NodesAround(Vec2 from, Vec2 to, std::span<const Vec2> nodes) {
-  constexpr float kReach = -kBends.back() + 1;
-  const auto first = std::ranges::lower_bound(nodes, std::min(from.x, to.x) - kReach, {}, &Vec2::x);
-  const auto last = std::ranges::upper_bound(nodes, std::max(from.x, to.x) + kReach, {}, &Vec2::x);
-  return {first, last};
-}
-
 // The straight way between two nodes, measured along it and across it.
 struct Way {
   Vec2 from, side, along;
@@ -40,24 +32,37 @@ struct Way {
   }
 };
 
+// Those that a line might meet which swerves so far, of nodes from left to right. The list lasts until the next call.
+const std::vector<Vec2>& NodesAround(const Way& way, std::span<const Vec2> nodes, float swerve) {
+  static std::vector<Vec2> around;
+  around.clear();
+  const float reach = swerve + 1;
+  const Vec2 to = way.from + way.along * way.length;
+  for (auto node = std::ranges::lower_bound(nodes, std::min(way.from.x, to.x) - reach, {}, &Vec2::x);
+       node != nodes.end() && node->x < std::max(way.from.x, to.x) + reach; ++node)
+    if (std::abs(glm::dot(*node - way.from, way.side)) < reach && *node != way.from && *node != to)
+      around.push_back(*node);
+  return around;
+}
+
 }  // namespace
 
 float LineBend::Find(Vec2 from, Vec2 to, std::span<const Vec2> nodes) {
   const float length = glm::distance(from, to);
   if (length < 1) return 0;
   const Way way{from, CombinedFreqLineMaker::SideOf(from, to), (to - from) / length, length};
-  nodes = NodesAround(from, to, nodes);
-  const auto count = [&](const Box& box, float bend) {
-    return std::ranges::count_if(nodes,
-                                 [&](Vec2 node) { return node != from && node != to && way.Meets(node, box, bend); });
+  const auto meets = [&way](const Box& box, float bend) {
+    return [&way, &box, bend](Vec2 node) { return way.Meets(node, box, bend); };
   };
-  if (count(kBody, 0) == 0) return 0;
+  if (std::ranges::none_of(NodesAround(way, nodes, 0), meets(kBody, 0))) return 0;
 
+  const std::vector<Vec2>& around = NodesAround(way, nodes, -kBends.back());
   constexpr int kBodyWeight = 4;  // a line behind words is the lesser evil
   float best = 0;
   int64_t least = INT64_MAX;
   for (const float bend : kBends) {
-    const int64_t met = kBodyWeight * count(kBody, bend) + count(kTitles, bend);
+    const int64_t met = kBodyWeight * std::ranges::count_if(around, meets(kBody, bend)) +
+                        std::ranges::count_if(around, meets(kTitles, bend));
     if (met >= least) continue;
     least = met;
     best = bend;
