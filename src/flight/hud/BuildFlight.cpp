@@ -169,8 +169,7 @@ FlightDisplay BuildFlightDisplay(Camera& uiCamera) {
   ControllerShortcut::Create(power, {-cornerWidth / 2 - 0.35f, 0}, eAction::PowerSetup);
 
   SceneObject& bars = Build::Spot(screen.At({0, -1}, {7.6f, 0.36f}), "State");
-  Build::Frame(Area(bars, {7.9f, 0.62f}), FrameKind::chip,
-               FrameLook::flight);  // a bright ship or clouds may be behind them
+  Build::Frame(Area(bars, {7.9f, 0.62f}), FrameKind::chip, FrameLook::flight);  // before a bright ship or clouds
   BuildStateBars(Area(bars, {7.6f, 0.46f}));
   movable.insert(movable.end(), {&list, &map, &menu, &power, &dock, &bars});
 
