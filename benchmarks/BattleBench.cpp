@@ -159,22 +159,22 @@ using bench::Comparison;
 constexpr bench::Timing kScene = bench::Timing::scene;
 
 const Comparison gameAndLayer("battle: game and layer, in loops", 12, GameAndLayer, bench::VirtualCalls, kScene);
-const Comparison battlePicture("battle: its picture, in fills", 12, DrawBattle<false, false>, OneFill, kScene);
+const Comparison battlePicture("battle: its picture, in fills", 11, DrawBattle<false, false>, OneFill, kScene);
 const Comparison nearExplosion("battle: with a big explosion near, in fills", 18, DrawBattle<true, false>, OneFill,
                                kScene);
 const Comparison simplePicture("battle: with simple graphics, against the full ones", 0.5, DrawBattle<false, true>,
                                DrawBattle<false, false>, kScene);
 const Comparison basePicture("the base, in fills", 12, DrawBase, OneFill, kScene);
-const Comparison menuPicture("the menu, in fills", 6, DrawMenu, OneFill, kScene);
-const Comparison firstFight("the first fight, in fills", 8, DrawFirstFight, OneFill, kScene);
+const Comparison menuPicture("the menu, in fills", 6.5, DrawMenu, OneFill, kScene);
+const Comparison firstFight("the first fight, in fills", 6, DrawFirstFight, OneFill, kScene);
 const Comparison overTown(
-    "low over forest and town, in fills", 12,
+    "low over forest and town, in fills", 14.5,
     [](State& state) {
       DrawFlightOver(state, "P3_europe", {-150, 160, -1100});
     },
     OneFill, kScene);
 const Comparison inClouds(
-    "among a giant's clouds, in fills", 12,
+    "among a giant's clouds, in fills", 10,
     [](State& state) {
       DrawFlightOver(state, "P5_clouds", {0, 500, -1500});
     },

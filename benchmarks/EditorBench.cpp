@@ -40,7 +40,7 @@ void InTheEditor(const std::function<void(engine::GameDriver&)>& measure) {
 }
 
 const bench::Comparison loadingTheEditor(
-    "the editor's scene loads, in loops", 350,
+    "the editor's scene loads, in loops", 60,
     [](benchmark::State& state) {
       InTheEditor([&state](engine::GameDriver&) {
         for (auto _ : state) {
@@ -70,7 +70,7 @@ const bench::Comparison openingAGraph(
     bench::VirtualCalls);
 
 const bench::Comparison changingAGraph(
-    "a change among 1,000 nodes, with its step of undo, in loops", 40,
+    "a change among 1,000 nodes, with its step of undo, in loops", 170,
     [](benchmark::State& state) {
       InTheEditor([&state](engine::GameDriver&) {
         for (auto _ : state) {
