@@ -9,6 +9,7 @@
 #include "mission/Battlefield.h"
 #include "mission/control/Mission.h"
 #include "mission/dialogue/Dialogue.h"
+#include "scene/Time.h"
 
 namespace game {
 namespace {
@@ -41,6 +42,24 @@ TEST(FirstPicture, ShowsTheRaidersOfWhomTheFirstWordsSpeak) {
   const float top = (box.max.y / 10 + 0.5f) * float(engine::Screen::Height());
   EXPECT_LT(top, 0.45f * float(engine::Screen::Height()));
   for (int seconds = 0; seconds < 18; seconds += 3, game.StepSeconds(3)) EXPECT_EQ(EnemiesInSight(top), 3) << seconds;
+}
+
+TEST(FirstPicture, NobodyWaitsForTheFirstWordsWhileTheClockStands) {
+  RegisterScenes();
+  engine::GameDriver game;
+  Player::DeleteAllSaves(false);
+  MUI_data::Init();
+  game.Start(SceneName::mission);
+  ASSERT_TRUE(game.StepUntil([&game] { return game.Tap("hud/menu"); }));
+  game.Step(2);
+  ASSERT_EQ(engine::Time::Scale(), 0);
+  Dialogue::Show("An answer");
+  const auto isAnswered = [&game] {
+    if (game.Shows("An answer")) return true;
+    Dialogue::Close();
+    return false;
+  };
+  EXPECT_TRUE(game.StepUntil(isAnswered, 5));
 }
 
 TEST(FirstPicture, TurnsTheNoseToTheNearestEnemiesAfterUndocking) {
