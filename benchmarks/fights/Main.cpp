@@ -1,103 +1,181 @@
-// Lets the test pilot fight, for the table in assets/balance/README.md. Each takes minutes:
+// Measures how fair the fights are, and prints the rows of the table in assets/balance/README.md:
 //
-//   game_fights jobs   a hundred jobs in each of three tiers
+//   game_fights [--seeds N] [--from SEED] [first|sides|wards|jobs|flagship]...   all of these when none is named
 //   game_fights ends   one fight against each kind of enemy in each kind of place; fails when one does not end
-#include "ScratchFolder.h"
+//
+// All take an hour, so tune with few seeds, and confirm with others that played no part in it.
+#include <fmt/format.h>
+
+#include <algorithm>
+#include <cstdlib>
+#include <string_view>
+
+#include "Fights.h"
 #include "SucceedsAlone.h"
-#include "base/Random.h"
-#include "combat/hulls/HullManager.h"
-#include "mission/Battlefield.h"
-#include "mission/TestPilot.h"
-#include "mission/control/Mission.h"
-#include "scene/Time.h"
-#include "state/player/Skills.h"
-#include "universe/ships/ShipsManager.h"
+#include "Trials.h"
+#include "base/Log.h"
 
 namespace game {
 namespace {
 
-struct Tier {
-  int number;
-  eShip own;
-  int level;  // of a player who flies it
-};
+using enum eShip;
+using Outcomes = std::vector<Outcome>;
 
-// A process for each fight, so that none inherits anything from the one before.
-bool FightAlone(const std::function<bool()>& fight) {
-  return SucceedsAlone([&] {
-    const ScratchFolder folder("game_fights");
-    return fight();
-  });
+void Row(const std::string& figure, const std::string& aim, const std::string& reached) {
+  std::puts(fmt::format("| {} | {} | {} |", figure, aim, reached).c_str());
+  std::fflush(stdout);
 }
 
-const char* OutcomeOfFight(bool isWon) {
-  if (isWon) return "won";
-  return Mission::IsShipLost() ? "lost" : "open";
+int Percent(const Outcomes& outcomes, const std::function<bool(const Outcome&)>& holds) {
+  return int(std::lround(100.0 * double(std::ranges::count_if(outcomes, holds)) / double(outcomes.size())));
 }
 
-// One ship without upgrades, alone against the two fighter groups of a job. False when the fight does not end.
-bool FightAJob(const Tier& tier, int seed) {
-  Battlefield field({tier.own});
-  engine::Random::Seed(seed);
-  Skills::AddExperience(Skills::GetExperienceForLevel(tier.level));
-  int enemies = 0;
-  for (const char* group : {"First", "Second"}) {
-    const int count = engine::Random::Int(std::clamp(tier.level / 2, 2, 6), std::clamp(tier.level, 4, 13));
-    field.AddFleet(group, eNation::pirates, {{ShipsManager::GetRandomFighter(), count}});
-    enemies += count;
+double Mean(const Outcomes& outcomes, const std::function<double(const Outcome&)>& value) {
+  double sum = 0;
+  for (const Outcome& outcome : outcomes) sum += value(outcome);
+  return outcomes.empty() ? 0 : sum / double(outcomes.size());
+}
+
+Outcomes Wins(Outcomes outcomes) {
+  std::erase_if(outcomes, [](const Outcome& outcome) { return !outcome.isWon; });
+  return outcomes;
+}
+
+bool IsWon(const Outcome& outcome) {
+  return outcome.isWon;
+}
+double HullLost(const Outcome& outcome) {
+  return outcome.hullLost;
+}
+double Seconds(const Outcome& outcome) {
+  return outcome.seconds;
+}
+
+void MeasureFirstFight(const Trials& trials) {
+  const Outcomes idle = trials.Play<Outcome>([](int seed) { return Fights::First(seed, false); });
+  const Outcomes fought = trials.Play<Outcome>([](int seed) { return Fights::First(seed, true); });
+  Row("First fight without a shot: shield down within 30 s", "all",
+      fmt::format("{} %", Percent(idle, [](const Outcome& o) { return o.shieldLasted <= 30; })));
+  Row("... hull lost in two minutes", "33–67 %",
+      fmt::format("{:.0f} %; nothing in {} %", Mean(idle, HullLost),
+                  Percent(idle, [](const Outcome& o) { return o.hullLost == 0; })));
+  Row("First fight: won", "95 %", fmt::format("{} %", Percent(fought, IsWon)));
+  Row("... hull lost, length", "10–30 %",
+      fmt::format("{:.0f} %, {:.0f} s", Mean(fought, HullLost), Mean(Wins(fought), Seconds)));
+  Row("... lost to a collision", "at most 1 %",
+      fmt::format("{} %", Percent(fought, [](const Outcome& o) { return o.isRammed; })));
+  const auto costsAModule = [](const Outcome& o) { return o.modulesLost > 0; };
+  Row("... the station loses a module", "never",
+      fmt::format("{} %; without a shot {} %", Percent(fought, costsAModule), Percent(idle, costsAModule)));
+}
+
+void MeasureSides(const Trials& trials) {
+  constexpr std::pair<eShip, const char*> kKinds[] = {{CI_interceptor, "Awl I"},     {CI_fighter, "Hatchet I"},
+                                                      {CIII_fighter, "Hatchet III"}, {CIII_heavy_fighter, "Maul III"},
+                                                      {CIII_gunboat, "Anvil III"},   {CV_fighter, "Hatchet V"}};
+  for (const auto& [kind, name] : kKinds) {
+    const Outcomes fights = trials.Play<Outcome>([&](int seed) { return Fights::AmongThemselves(kind, seed); });
+    Row(fmt::format("Four {} against four: over within 5 minutes", name), "most",
+        fmt::format("{} %; allies lost in {} %",
+                    Percent(fights, [](const Outcome& o) { return (o.isWon || o.isLost) && o.seconds <= 300; }),
+                    Percent(fights, [](const Outcome& o) { return o.alliesLost > 0; })));
   }
-  field.Start();
-  const bool isWon = TestPilot(field.game).Fight(1200);
-  std::printf("tier %d, seed %d: %d enemies, %s after %.0f s, %d left, damage %d %%\n", tier.number, seed, enemies,
-              OutcomeOfFight(isWon), engine::Time::Now(), Mission::GetTargetsCount(),
-              PlayerSquadron::GetMaxDamagePercent());
-  return isWon || Mission::IsShipLost();
+}
+
+void MeasureWards(const Trials& trials) {
+  constexpr std::pair<eShip, const char*> kWards[] = {
+      {depot, "depot"}, {transporter, "transporter"}, {passengerShip, "passenger ship"}};
+  for (const auto& [ward, name] : kWards)
+    Row(fmt::format("A minute after the first hit by seven Hatchet I there stands: {}", name), "always",
+        fmt::format("{} %", Percent(trials.Play<Outcome>([&](int seed) { return Fights::Siege(ward, seed); }), IsWon)));
+}
+
+void MeasureJobs(const Trials& trials) {
+  struct Tier {
+    int number;
+    eShip own;
+    int level;  // of a player who flies it
+    const char* aim;
+  };
+  constexpr Tier kTiers[] = {{1, P_fighter_A, 1, "90 %"}, {3, P_fighter_C, 7, "88 %"}, {5, P_fighter_E, 13, "85 %"}};
+  for (const Tier& tier : kTiers) {
+    const Outcomes jobs = trials.Play<Outcome>([&](int seed) { return Fights::Job(tier.own, tier.level, seed); });
+    Row(fmt::format("A fighting job alone at tier {}: won", tier.number), tier.aim,
+        fmt::format("{} %, {:.0f} enemies, {:.1f} min", Percent(jobs, IsWon),
+                    Mean(jobs, [](const Outcome& o) { return o.enemies; }), Mean(Wins(jobs), Seconds) / 60));
+  }
+}
+
+void MeasureFlagship(const Trials& trials) {
+  struct Tier {
+    eShip own;
+    const char *name, *aim;
+  };
+  constexpr Tier kTiers[] = {{P_gunboat_A, "3 (Copperbadger)", "at most 40 %"},
+                             {P_fighter_D, "4 (Duskhound)", "about 60 %, a fifth quicker"},
+                             {P_fighter_E, "5 (Stormwolf)", "at least 90 %, a fifth quicker"}};
+  for (const Tier& tier : kTiers) {
+    const Outcomes fights = trials.Play<Outcome>([&](int seed) { return Fights::Flagship({tier.own}, seed); });
+    Row(fmt::format("Last battle alone at tier {}: won", tier.name), tier.aim,
+        fmt::format("{} %, {:.0f} s", Percent(fights, IsWon), Mean(Wins(fights), Seconds)));
+  }
+  const Outcomes fights = trials.Play<Outcome>([](int seed) {
+    return Fights::Flagship({P_fighter_E, P_gunboat_A, P_fighter_D}, seed);
+  });
+  Row("... at tier 5 with the ships of tiers 3 and 4 as wingmen", "always",
+      fmt::format("{} %, {:.0f} s", Percent(fights, IsWon), Mean(Wins(fights), Seconds)));
 }
 
 // Whatever the enemy is, a pilot who cannot be lost comes to an end with it.
-bool FightToTheEnd(eShip enemy, const char* place) {
-  Battlefield field({eShip::P_fighter_C}, place);
-  field.AddFleet("Foe", eNation::pirates, {{enemy, 1}});
-  field.Start();
-  const engine::Ref<Hull> own = PlayerSquadron::GetPlayerShipHull();
-  own->IncreaseMaxHP(100000);
-  const bool isWon = TestPilot(field.game).Fight(2400);  // one fighter takes long over a dreadnought
-  std::printf("%s at %s: %s after %.0f s, %d hit points lost\n", engine::NameOf(enemy).c_str(), place,
-              OutcomeOfFight(isWon), engine::Time::Now(), own ? own->maxHP - own->HP : 0);
-  for (const auto& hull : HullManager::All()) {
-    if (!hull || hull->party != eParty::enemy) continue;
-    const Vec3 at = hull->Place().Position();
-    std::printf("  left: %s %d/%d at %.0f %.0f %.0f\n", hull->Object().GetName().c_str(), hull->HP, hull->maxHP, at.x,
-                at.y, at.z);
-  }
-  return isWon;
-}
-
-bool FightAllJobs() {
-  constexpr Tier kTiers[] = {{1, eShip::P_fighter_A, 1}, {3, eShip::P_fighter_C, 7}, {5, eShip::P_fighter_E, 13}};
-  bool allEnded = true;
-  for (const Tier& tier : kTiers)
-    for (int seed = 1; seed <= 100; ++seed) allEnded &= FightAlone([&] { return FightAJob(tier, seed); });
-  return allEnded;
-}
-
 bool FightAllEnemies() {
-  using enum eShip;
   bool allEnded = true;
   for (const eShip enemy : {corvette, frigate, destroyer, dreadgnought, carrier, fuelShip, transporter, outpost, depot,
                             alien_corvette, alien_cruiser, A_interceptor, CV_interceptor, P_space_trasporter_C})
     for (const char* place : {"P3_o", "P4_surface", "AF1"})
-      allEnded &= FightAlone([&] { return FightToTheEnd(enemy, place); });
+      allEnded &= SucceedsAlone([&] {
+        const ScratchFolder folder("game_fights");
+        const Outcome outcome = Fights::Whatever(enemy, place);
+        std::printf("%s at %s: %s after %.0f s\n", engine::NameOf(enemy).c_str(), place,
+                    outcome.isWon ? "won" : "not won", outcome.seconds);
+        return outcome.isWon;
+      });
   return allEnded;
 }
+
+struct Figure {
+  std::string_view name;
+  void (*measure)(const Trials&);
+};
+constexpr Figure kFigures[] = {{"first", MeasureFirstFight},
+                               {"sides", MeasureSides},
+                               {"wards", MeasureWards},
+                               {"jobs", MeasureJobs},
+                               {"flagship", MeasureFlagship}};
 
 }  // namespace
 }  // namespace game
 
 int main(int count, char** arguments) {
-  const std::string_view what = count == 2 ? arguments[1] : "";
-  if (what == "jobs") return game::FightAllJobs() ? 0 : 1;
-  if (what == "ends") return game::FightAllEnemies() ? 0 : 1;
-  std::fputs("game_fights jobs|ends\n", stderr);
-  return 2;
+  using namespace game;
+  Trials trials{.count = 100};
+  std::vector<const Figure*> chosen;
+  for (int i = 1; i < count; ++i) {
+    const std::string_view word = arguments[i];
+    const auto* const figure = std::ranges::find(kFigures, word, &Figure::name);
+    if (word == "ends" && count == 2) return FightAllEnemies() ? 0 : 1;
+    if (figure != std::end(kFigures)) {
+      chosen.push_back(figure);
+    } else if (word == "--seeds" && i + 1 < count) {
+      trials.count = std::atoi(arguments[++i]);
+    } else if (word == "--from" && i + 1 < count) {
+      trials.firstSeed = std::atoi(arguments[++i]);
+    } else {
+      return std::fputs("game_fights [--seeds N] [--from SEED] [first|sides|wards|jobs|flagship]... | ends\n", stderr),
+             2;
+    }
+  }
+  engine::Log::SetPrinting(false);
+  for (const Figure& figure : kFigures)
+    if (chosen.empty() || std::ranges::count(chosen, &figure)) figure.measure(trials);
+  return 0;
 }

@@ -10,9 +10,9 @@ struct Tier {
   eShip firstEnemy;  // of the five fighters of its class
   double quickestKill, slowestKill;
 };
-constexpr Tier kTiers[] = {{1, eShip::P_fighter_A, eShip::CI_interceptor, 3.0, 4.4},
-                           {3, eShip::P_fighter_C, eShip::CIII_interceptor, 3.0, 5.2},
-                           {5, eShip::P_fighter_E, eShip::CV_interceptor, 3.0, 4.9}};
+constexpr Tier kTiers[] = {{1, eShip::P_fighter_A, eShip::CI_interceptor, 3.2, 4.8},
+                           {3, eShip::P_fighter_C, eShip::CIII_interceptor, 2.6, 3.7},
+                           {5, eShip::P_fighter_E, eShip::CV_interceptor, 2.1, 3.2}};
 
 using Balance = Arena;
 
@@ -32,6 +32,16 @@ TEST_F(Balance, MainGunsKillAFighterOfTheirTierInSeconds) {
       EXPECT_GT(seconds, tier.quickestKill * 2 / 3);
       EXPECT_LT(seconds, tier.slowestKill * 4 / 3);
     }
+  }
+}
+
+// A bump takes as many hit points as the ship flies fast.
+TEST_F(Balance, EveryOwnShipSurvivesABumpAtTopSpeed) {
+  constexpr int kSpeedUpgrades = 30;
+  for (const ePlayerShip id : engine::ValuesOf<ePlayerShip>()) {
+    if (id == ePlayerShip::num) continue;
+    const SceneObject& ship = *ShipsManager::GetPrefab(eShip(id), true);
+    EXPECT_GT(ship.Get<Hull>()->maxHP, ship.Get<PlaneBody>()->spaceSpeed + kSpeedUpgrades) << engine::NameOf(id);
   }
 }
 

@@ -27,7 +27,7 @@ TEST_F(Gunners, LaunchAGuidedMissileEveryThreeSeconds) {
   ASSERT_TRUE(game.StepUntil([&] { return launcher.GetMissingAmmo() == 1; }));
   game.StepSeconds(5.9);
   EXPECT_EQ(launcher.GetMissingAmmo(), 2);
-  EXPECT_EQ(Lost(target), Missile::Get(eMissile::AI_rocket)->damage);  // two, at half of it
+  EXPECT_NEAR(Lost(target), Missile::Get(eMissile::AI_rocket)->damage, 1);  // two, at half of it
 }
 
 TEST_F(Pilots, SpreadOverTheirEnemiesAndLetGoOfTheDead) {

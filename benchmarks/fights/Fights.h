@@ -1,0 +1,32 @@
+// Single fights, each flown by the test pilot or watched by a player who only flies on. Whoever starts one is in a
+// process of its own.
+#pragma once
+
+#include <vector>
+
+#include "universe/ships/eShip.h"
+
+namespace game {
+
+struct Outcome {
+  bool isWon = false, isLost = false;
+  bool isRammed = false;  // lost to something in the way
+  double seconds = 0;     // until one side was gone
+  double shieldLasted = 1e9;
+  int hullLost = 0;     // percent of the flown ship
+  int modulesLost = 0;  // of stations on the player's side
+  int enemies = 0, alliesLost = 0;
+};
+
+class Fights {
+ public:
+  static Outcome First(int seed, bool fires);            // of a new game; without a shot for two minutes
+  static Outcome AmongThemselves(eShip kind, int seed);  // four against four
+  static Outcome Siege(eShip ward, int seed);  // by seven raiders; won: a minute after the first hit it still stands
+  static Outcome Job(eShip own, int level, int seed);  // without upgrades, against its two groups of fighters
+  // The last battle of the long campaign without its allies, and without upgrades.
+  static Outcome Flagship(const std::vector<eShip>& own, int seed);
+  static Outcome Whatever(eShip enemy, const char* place);  // against one of that kind, by a ship that cannot be lost
+};
+
+}  // namespace game
