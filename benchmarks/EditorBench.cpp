@@ -70,7 +70,7 @@ const bench::Comparison openingAGraph(
     bench::VirtualCalls);
 
 const bench::Comparison changingAGraph(
-    "a change among 1,000 nodes, with its step of undo, in loops", 170,
+    "a change among 1,000 nodes, with its step of undo, in loops", 50,
     [](benchmark::State& state) {
       InTheEditor([&state](engine::GameDriver&) {
         for (auto _ : state) {
