@@ -1,4 +1,4 @@
-// Runs the benchmarks and reports how the engine layer compares with plain code, and the game with its budgets.
+// Runs the benchmarks and reports how the engine layer compares with plain code, and the game with its limits.
 #include <SDL2/SDL_stdinc.h>
 
 #include "Comparison.h"
