@@ -47,10 +47,6 @@ eShip BestShip() {
   return (*std::ranges::max_element(Player::planes, {}, worth))->shipID;
 }
 
-bool HasObjective(const char* words) {
-  return QuestLog::GetText().find(words) != std::string::npos;
-}
-
 bool IsStrayPod(const std::string& id) {
   return id == "F190" || id == "F290" || id == "F490";
 }
@@ -118,6 +114,11 @@ void Courier::Count(const Traveller::Battle& battle) {
   chapter.ship = battle.ship;
   ++chapter.tries;
   chapter.wins += battle.loss.empty();
+}
+
+bool Courier::HasObjective(std::string_view words) {
+  return std::ranges::any_of(QuestLog::GetObjectives(),
+                             [words](const std::string& line) { return line.find(words) != std::string::npos; });
 }
 
 void Courier::PlayUntil(const std::function<bool()>& isDone) {

@@ -31,6 +31,7 @@ class Courier {
 
   void Start() { traveller_.StartCampaign("The Late Post"); }
   void PlayUntil(const std::function<bool()>& isDone);
+  static bool HasObjective(std::string_view words);  // the story asks for something that has them in its text
   Traveller& GetTraveller() { return traveller_; }
   const std::array<Chapter, kChapters>& Chapters() const { return chapters_; }
 

@@ -21,16 +21,11 @@ namespace {
 
 using testing::IsEmpty;
 
-bool ListsGoal(const char* words) {
-  return std::ranges::any_of(QuestLog::GetObjectives(),
-                             [words](const std::string& line) { return line.find(words) != std::string::npos; });
-}
-
 // An errand leads to the shop first, and only with the wares to whoever waits for them.
 void ExpectOneWay(const std::string&) {
-  EXPECT_FALSE(ListsGoal("Buy 5") && ListsGoal("all 5"));
+  EXPECT_FALSE(Courier::HasObjective("Buy 5") && Courier::HasObjective("all 5"));
   for (const auto& [goal, shop] : {std::pair("Buy 5 medicines", "SS12"), {"Buy 5 ship parts", "SS42"}}) {
-    if (!ListsGoal(goal) || !FleetManager::GetFleetByID(shop)) continue;
+    if (!Courier::HasObjective(goal) || !FleetManager::GetFleetByID(shop)) continue;
     EXPECT_EQ(FleetMapPath::FindFleetSelectedLast()->id, shop);
   }
 }
