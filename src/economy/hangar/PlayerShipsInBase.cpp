@@ -2,6 +2,7 @@
 
 #include "combat/hulls/Hull.h"
 #include "core/services/DevLog.h"
+#include "core/services/Labelled.h"
 #include "core/services/Trl.h"
 #include "core/touch/BaseCamera.h"
 #include "economy/hangar/HangarRoom.h"
@@ -190,8 +191,8 @@ std::string PlayerShipsInBase::StateText() {
   if (playerPlane->state != 0) return "<color=#AAFFAA>" + Trl::Get("tShipState_Fly") + "</color>";
   std::string state = Trl::Get("tShipState_Stay");
   if (const int fee = DockingPayment::GetPricePer4Hours(*playerPlane); fee > 0)
-    state += fmt::format("\n{}: {}/4{}", Trl::Get("tDockingFee"), Accent(fee, Trl::credits_letter()),
-                         Trl::Get("tTimeValue_hour_letter"));
+    state += "\n" + Labelled("tDockingFee", fmt::format("{}/4{}", Accent(fee, Trl::credits_letter()),
+                                                        Trl::Get("tTimeValue_hour_letter")));
   return state;
 }
 

@@ -42,7 +42,7 @@ void PlaneCamera::SetTarget(SceneObject* target, float zoom) {
 }
 
 void PlaneCamera::LookForward() {
-  if (instance) instance->InitPivot();
+  if (instance && !instance->isShipLost) instance->InitPivot();
 }
 
 void PlaneCamera::WatchLoss(Vec3 place, Vec3 speed) {

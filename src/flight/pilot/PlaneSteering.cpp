@@ -117,6 +117,8 @@ Routine PlaneSteering::CheckDeadPlane() {
 void PlaneSteering::OnLateFrame() {
   UpdateCursorVisible();
   PlaneBody* const ship = PlayerSquadron::GetPlaneBody();
+  const bool isShipLost = Mission::IsShipLost();
+  if (isShipLost) ShowLostShip();
   if (Dialogue::IsVisible()) {
     if (ship) SteerForReader(*ship);
     return;
@@ -127,7 +129,7 @@ void PlaneSteering::OnLateFrame() {
     PauseManager::SetTimeScale(Time::Scale() > 0 ? 0 : 1);
     if (Time::Scale() == 0) Message::Show(Trl::Get("tUI_Paused"), 0);  // until the game's time runs again
   }
-  if (ssi->nextShip && IsDisplayShown()) {
+  if (ssi->nextShip && IsDisplayShown() && !isShipLost) {
     ssi->Clear();
     BackCannonsOff();
     PlayerSquadron::SelectNextShip();
@@ -135,7 +137,6 @@ void PlaneSteering::OnLateFrame() {
   }
   HandleRequests(ship);
   WatchPause(ship);
-  if (Mission::IsShipLost()) ShowLostShip();
   if (!ship || Time::Scale() < 1 || ship->dead) return;
   UpdateUI(ship, false);
   Steer(*ship);

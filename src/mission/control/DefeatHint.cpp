@@ -18,7 +18,9 @@ NAMED_ENUM(eBlow, Wall, BigShip, Rockets, Fighters)  // their names are in the k
 eBlow lastBlow = eBlow::Fighters;
 
 bool HasWingman() {
-  return std::ranges::any_of(PlayerSquadron::GetPlanes(), [](const auto& ship) { return ship && ship->IsAlive(); });
+  return std::ranges::any_of(PlayerSquadron::GetPlanes(), [](const auto& ship) {
+    return ship && ship->IsAlive() && !PlayerSquadron::IsJumpedOut(ship->Object());
+  });
 }
 
 std::vector<int> HintsThatHelp() {
