@@ -253,6 +253,16 @@ TEST_F(FieldTest, TypingBeginsWhereTheFingerPoints) {
   game.TapAt(pixel + Vec2(150, 20));
   game.Type("!");
   EXPECT_EQ(box.GetText(), "One!\nTwo");
+
+  box.CloseKeyboard();
+  box.limitTextToArea = false;
+  std::string tail;
+  for (int i = 0; i < 20; ++i) tail += "\nmore";
+  box.SetText("One" + tail);
+  game.Step(2);
+  game.TapAt(pixel + Vec2(150, 20));
+  game.Type("!");
+  EXPECT_EQ(box.GetText(), "One!" + tail);
 }
 
 TEST_F(FieldTest, AWindowForOneTextIsTypedIntoAtOnce) {

@@ -146,8 +146,8 @@ void DialogueLineView::SetText(const std::string& text) {
   inputSink->Init(text);
 }
 
-void DialogueLineView::TypeAtOnce() {
-  inputSink->input->typesAtOnce = true;
+void DialogueLineView::SetTypesAtOnce(bool typesAtOnce) {
+  inputSink->input->typesAtOnce = typesAtOnce;
 }
 
 const std::string& DialogueLineView::GetText() const {

@@ -21,7 +21,7 @@ class DialogueLineView : public Behaviour {
   const std::string& GetCharacterId() const { return characterId; }
   void SetText(const std::string& text);
   const std::string& GetText() const;
-  void TypeAtOnce();  // as soon as it is seen
+  void SetTypesAtOnce(bool typesAtOnce);  // as soon as it is seen
 
   int CountPages() const;
   void RemovePage(int idx);

@@ -125,7 +125,7 @@ void LE_LI_Dialog::Initialize(const std::string& allData) {
     line.SetText(body);
   }
   ArrangeLines();
-  if (lines.size() == 1 && lines.front()->GetText().empty()) lines.front()->TypeAtOnce();
+  if (lines.size() == 1 && lines.front()->GetText().empty()) lines.front()->SetTypesAtOnce(true);
 }
 
 DialogueLineView& LE_LI_Dialog::CreateDialogueLine() {
@@ -143,7 +143,7 @@ void LE_LI_Dialog::AddDialogueLine() {
   const std::string speaker = lines.back()->GetCharacterId();
   DialogueLineView& line = CreateDialogueLine();
   line.SetCharacterId(speaker);
-  line.TypeAtOnce();
+  line.SetTypesAtOnce(true);
   ArrangeLines();
   Run(EditorControls::ScrollToEnd(scroll));
 }
@@ -202,6 +202,8 @@ void LE_LI_Dialog::Finish() {
 void LE_LI_Dialog::ShowScript() {
   wndPicker->Object().SetActive(false);
   characterCreator->Object().SetActive(false);
+  for (const Ref<DialogueLineView>& line : lines)  // one goes on with the line whose speaker was chosen
+    if (line) line->SetTypesAtOnce(line == choosingLineCharacter);
   wndMain->SetActive(true);
   choosingLineCharacter = nullptr;
 }

@@ -214,11 +214,13 @@ void PlaneSteering::Steer(PlaneBody& ship) {
   ship.sii->joystick = joystick;
 }
 
-// While the player reads, the ship circles. With enemies about, it keeps them in the picture and waits for them.
+// While the player reads, the ship circles. With fighters about, it keeps them in the picture and waits for them; near
+// turrets it had better not be slow.
 void PlaneSteering::SteerForReader(PlaneBody& ship) {
   constexpr float kGentle = 0.1f, kQuick = 0.5f, kSlow = 0.3f, kSteepest = 30;
   joystick = {kGentle, ship.LevellingStick()};
-  if (const Hull* const enemy = HullManager::GetNearestEnemyAirHull(PlayerSquadron::GetPlayerShipHull())) {
+  const Hull* const enemy = HullManager::GetNearestEnemyAirHull(PlayerSquadron::GetPlayerShipHull());
+  if (enemy && enemy->IsSmallShip()) {
     const Vec3 way = ship.Place().DirectionFromWorld(enemy->Place().Position() - ship.Place().Position());
     joystick.x = std::clamp(-std::atan2(way.x, way.z), -kQuick, kQuick);
     const float above = std::atan2(way.y, std::hypot(way.x, way.z)) / engine::kDegrees;

@@ -146,7 +146,9 @@ void PlaneBody::FindWayOut() {
 
 // A ship that it destroys stays as it is, and its wreck does not fly on through the wall.
 void PlaneBody::Bump(Vec3 normal) {
-  const float impact = std::exchange(speed, 0.0f) * std::abs(glm::dot(normal, Place().Forward()));
+  // The boost adds nothing to it: a whole ship survives any bump.
+  const float impact =
+      std::min(std::exchange(speed, 0.0f), float(maxSpeed)) * std::abs(glm::dot(normal, Place().Forward()));
   if (IsFlownByPlayer()) {
     DefeatHint::OnCollision();
     Object().Send("HitNoArmor", impact);

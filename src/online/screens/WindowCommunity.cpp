@@ -208,6 +208,14 @@ void WindowCommunity::FillItems() {
   ShowPaging();
 }
 
+void WindowCommunity::ShowAsDownloaded(int64_t guid) {
+  for (size_t row = 0; row < currItems.size(); ++row) {
+    const int index = itemsStartIndex + int(row);
+    if (!currItems[row] || !IsIndex(index) || campaigns[size_t(index)].guid != guid) continue;
+    currItems[row]->Get<WindowCommunityItemLine>()->Fill(campaigns[size_t(index)], index, finishedCampaignTextColor);
+  }
+}
+
 void WindowCommunity::ShowPaging() {
   prevButtonEnabled = itemsStartIndex > 0;
   nextButtonEnabled = IsIndex(itemsStartIndex + itemsRows) || haveMoreCampaigns;
@@ -270,7 +278,7 @@ void WindowCommunity::Download(int64_t guid) {
   const auto onCampaign = [this, guid](const std::optional<ServerCustomCampaignItem>& campaign) {
     if (!campaign) return Dialogue::Show("tCloudErrorStrangeReply");
     if (!Player::AddDownloadedSocialCampaign(guid, campaign->save)) return Dialogue::Show("tCampaignUnreadable");
-    FillItems();  // its line offers no download any more
+    ShowAsDownloaded(guid);
     Dialogue::Show("tCommunityCampaignAdded");
   };
   const auto onError = [](ServerWWWErrorCode code) {

@@ -51,6 +51,7 @@ class WindowCommunity : public Behaviour {
   void ShowProgress();
   void RemoveItems();
   void FillItems();
+  void ShowAsDownloaded(int64_t guid);  // its line offers no download any more
   void ShowPaging();
   void Download(int64_t guid);
   SceneObject* CallbackGetNextControlFromDir(SceneObject* selected, Vec2 direction) const;

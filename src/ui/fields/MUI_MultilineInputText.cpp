@@ -237,7 +237,7 @@ void MUI_MultilineInputText::BeginTyping() {
     return keyboard->Show(*this, emptyTextTip ? emptyTextTip->text : "");
   if (selected) return;
   reading.Stop();
-  reading = Run(ReadKbdInput(INT_MAX));
+  reading = Run(ReadKbdInput(setClickCursorPos ? cursorPos : INT_MAX));  // what is tapped stays where it is
 }
 
 bool MUI_MultilineInputText::ClosesOnPressElsewhere() const {
