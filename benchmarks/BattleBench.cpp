@@ -159,16 +159,16 @@ using bench::Comparison;
 constexpr bench::Timing kScene = bench::Timing::scene;
 
 const Comparison gameAndLayer("battle: game and layer, in loops", 12, GameAndLayer, bench::VirtualCalls, kScene);
-const Comparison battlePicture("battle: its picture, in fills", 11, DrawBattle<false, false>, OneFill, kScene);
+const Comparison battlePicture("battle: its picture, in fills", 10, DrawBattle<false, false>, OneFill, kScene);
 const Comparison nearExplosion("battle: with a big explosion near, in fills", 18, DrawBattle<true, false>, OneFill,
                                kScene);
 const Comparison simplePicture("battle: with simple graphics, against the full ones", 0.5, DrawBattle<false, true>,
                                DrawBattle<false, false>, kScene);
 const Comparison basePicture("the base, in fills", 12, DrawBase, OneFill, kScene);
-const Comparison menuPicture("the menu, in fills", 6.5, DrawMenu, OneFill, kScene);
+const Comparison menuPicture("the menu, in fills", 6, DrawMenu, OneFill, kScene);
 const Comparison firstFight("the first fight, in fills", 6, DrawFirstFight, OneFill, kScene);
 const Comparison overTown(
-    "low over forest and town, in fills", 14.5,
+    "low over forest and town, in fills", 12,
     [](State& state) {
       DrawFlightOver(state, "P3_europe", {-150, 160, -1100});
     },
