@@ -9,7 +9,6 @@
 #include "mission/Battlefield.h"
 #include "mission/control/Mission.h"
 #include "mission/dialogue/Dialogue.h"
-#include "scene/Time.h"
 
 namespace game {
 namespace {
@@ -44,22 +43,23 @@ TEST(FirstPicture, ShowsTheRaidersOfWhomTheFirstWordsSpeak) {
   for (int seconds = 0; seconds < 18; seconds += 3, game.StepSeconds(3)) EXPECT_EQ(EnemiesInSight(top), 3) << seconds;
 }
 
-TEST(FirstPicture, NobodyWaitsForTheFirstWordsWhileTheClockStands) {
+TEST(FirstPicture, FirstWordsWaitForTheRaidersAndNothingElseForThem) {
   RegisterScenes();
   engine::GameDriver game;
   Player::DeleteAllSaves(false);
   MUI_data::Init();
   game.Start(SceneName::mission);
   ASSERT_TRUE(game.StepUntil([&game] { return game.Tap("hud/menu"); }));
-  game.Step(2);
-  ASSERT_EQ(engine::Time::Scale(), 0);
+  EXPECT_FALSE(game.StepUntil(Dialogue::IsVisible, 6));
   Dialogue::Show("An answer");
-  const auto isAnswered = [&game] {
-    if (game.Shows("An answer")) return true;
-    Dialogue::Close();
-    return false;
-  };
-  EXPECT_TRUE(game.StepUntil(isAnswered, 5));
+  game.Step(2);
+  EXPECT_TRUE(game.Shows("An answer"));
+  Dialogue::Close();
+  game.Tap("Continue");
+  ASSERT_TRUE(game.StepUntil(Dialogue::IsVisible));
+  game.StepSeconds(0.5);
+  EXPECT_TRUE(game.Shows("Those three lights outside are raiders"));
+  EXPECT_EQ(EnemiesInSight(0), 3);
 }
 
 TEST(FirstPicture, TurnsTheNoseToTheNearestEnemiesAfterUndocking) {

@@ -305,9 +305,8 @@ Routine Mission::MissionFailed() {
   if (!MUI_click_LoadScene_Fade::IsLoading()) ShowFailure(reason);
 }
 
-// While the clock stands they do not come, and what the player asks for in a menu must not wait behind the story.
 bool Mission::AwaitsEnemies() {
-  return instance && Time::Scale() > 0 && Time::Now() < instance->enemiesTime;
+  return instance && Time::Now() < instance->enemiesTime;
 }
 
 bool Mission::IsShipLost() {

@@ -6,6 +6,7 @@
 #include "logic/runtime/LogicManager.h"
 #include "mission/control/Mission.h"
 #include "mission/dialogue/Dialogue.h"
+#include "mission/dialogue/DialogueQueue.h"
 #include "state/player/Player.h"
 
 namespace game {
@@ -14,11 +15,13 @@ LOGIC_KIND(A_Dialoque)
 
 void A_Dialoque::Begin(const std::string& text) {
   LogicManager::AddUnreadText(text);
-  LogicManager::RunCoroutine(Tell(text, DialogueQueue::Join()));
+  LogicManager::RunCoroutine(Tell(text));
 }
 
-engine::Routine A_Dialoque::Tell(std::string text, DialogueQueue::Place place) {
+// It joins the queue only with the enemies in sight: what the player asks for in a menu must not wait behind it.
+engine::Routine A_Dialoque::Tell(std::string text) {
   co_await engine::Until([] { return !Mission::AwaitsEnemies(); });
+  const DialogueQueue::Place place = DialogueQueue::Join();
   co_await engine::Until([&place] { return DialogueQueue::IsTurnOf(place); });
   Dialogue::ShowNow(Campaign::GetDialogueText(text));
   co_await engine::Until([] { return !Dialogue::IsVisible(); });

@@ -4,7 +4,6 @@
 
 #include "logic/runtime/LogicAction.h"
 #include "logic/runtime/LogicEditorFacets.h"
-#include "mission/dialogue/DialogueQueue.h"
 #include "scene/Routine.h"
 
 namespace game {
@@ -35,7 +34,7 @@ class A_Dialoque : public LogicAction, public ILogicNodeSerializable, public ILo
   static void GoOn(const char* logLine);
 
  private:
-  static engine::Routine Tell(std::string text, DialogueQueue::Place place);
+  static engine::Routine Tell(std::string text);
 };
 
 }  // namespace game
