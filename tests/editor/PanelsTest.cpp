@@ -43,7 +43,7 @@ TEST(Panels, WriteWhatTheGameReads) {
       {"A_SendFleet", ";", {"Raiders", "Haven"}, "F1;SS0"},
       {"A_SetFleetNation", ";13", {"Haven", "Redmarch"}, "SS0;7"},
       {"A_FleetPurchasable", ";0", {"Haven", "+100"}, "SS0;100"},
-      {"A_FleetAddShip", ";;;", {"tFleet", "Alfa", "tAddShip", "tAddShip"}, "F0;700;1;0"},
+      {"A_FleetAddShip", ";;;", {"tFleet", "Alfa", "tAddShip", "tAddShip"}, "F0;730;1;0"},
       {"A_CreateFleet",
        FleetValues("F3", "Old"),
        {"tUI_Name", "type er", "type ;", "tUI_Nation", "Concordia"},

@@ -126,6 +126,12 @@ TEST(Project, IsPublishedOnlyByAnAccountThatMay) {
   editor.Tap("Ready to publish");
   EXPECT_TRUE(editor.Shows("Spam"));
   EXPECT_EQ(properties().front().second, "0");
+
+  CloudSave_UserSession::logged_ban_info.clear();
+  LogicEditorManager::GetActions<A_SetPlayerPosition>().front()->fleetID.clear();
+  editor.Tap("Ready to publish");
+  EXPECT_TRUE(editor.Shows("has no fleet or station"));
+  EXPECT_EQ(properties().front().second, "0");
 }
 
 TEST(Project, SaysHowItComesToOtherPlayers) {

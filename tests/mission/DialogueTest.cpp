@@ -95,6 +95,13 @@ TEST_F(DialogueTest, PagesEndWithASentenceWhereOneEndsNearby) {
   Dialogue::instance->maxLines = 4;
   EXPECT_EQ(linesOfFirstPage(text(".", " ")), 3);
 
+  std::string titles;
+  for (int i = 0; i < 40; ++i) titles += "Tell Dr. Quint, z. B. by J. Marrick, of what we saw out there, ";
+  Dialogue::Show(titles);
+  game.Step(2);
+  EXPECT_FALSE(Dialogue::instance->textMessage->text.ends_with('.'));
+  Dialogue::Close();
+
   std::string all = "A letter with a <color=#FFD33B>name</color> in it. ";
   for (int i = 0; i < 40; ++i) all += fmt::format("Sentence {} says something of no weight at all. ", i);
   Dialogue::Show(all);

@@ -181,8 +181,13 @@ TEST(Leaderboard, FollowsThePlayersOwnScoreAndName) {
   game.Do("Close");
   ServerWWW::ChangePlayerName("Kestrel", {}, {});
   game.Play();
+  const size_t asked = server.Seen("Multi_GetScoreLeaderboard").size();
+  ServerWWW::ChangePlayerName("Merlin", {}, {});
+  ServerWWW::GetCampaignLeaderboard(-4, true, {}, {});  // the server may answer this one first
+  game.Play();
   game.Do("Leaderboard");
-  EXPECT_TRUE(game.Find("Kestrel"));
+  EXPECT_TRUE(game.Find("Merlin"));
+  EXPECT_THAT(server.Seen("Multi_GetScoreLeaderboard"), SizeIs(asked + 2));
 }
 
 TEST(Leaderboard, IsOpenToAPlayerWhoseAccountIsGone) {

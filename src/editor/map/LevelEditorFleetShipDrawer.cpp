@@ -186,15 +186,21 @@ void LevelEditorFleetShipDrawer::SelectShip(int idx) {
   Repaint();
 }
 
-void LevelEditorFleetShipDrawer::SetCurrentShip(eShip ship) {
+bool LevelEditorFleetShipDrawer::BeginWith(eShip ship) {
   const auto group =
       std::ranges::find_if(groups, [ship](const Group& g) { return std::ranges::count(g.ships, ship) > 0; });
-  if (group == groups.end()) return;
-  playerSelectedShip = ship;
+  if (group == groups.end()) return false;
   ChangeGroup(int(group - groups.begin()) - currentGroupId);
   const auto idx = size_t(std::ranges::find(group->ships, ship) - group->ships.begin());
   rowToShow = rows[idx];
   if (rowToShow) SelectShip(int(idx));
+  return true;
+}
+
+void LevelEditorFleetShipDrawer::SetCurrentShip(eShip ship) {
+  if (!BeginWith(ship)) return;
+  playerSelectedShip = ship;
+  Repaint();
 }
 
 void LevelEditorFleetShipDrawer::Repaint() {

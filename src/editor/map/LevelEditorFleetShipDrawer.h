@@ -24,6 +24,7 @@ class LevelEditorFleetShipDrawer : public LevelEditorInspector {
   void Show() override;  // with the ships of fleets, unfiltered, and without callbacks
   void ShowOnlyPlayerShips();
   void SetFilter(FilterShip filter);
+  bool BeginWith(eShip ship);       // selects it, unless it is of another mode
   void SetCurrentShip(eShip ship);  // the one that is edited
   void SetCount(int count);
   void SetPresetID(int id);

@@ -1,9 +1,11 @@
 #include "editor/projects/LevelEditorProjectOverview.h"
 
 #include "base/Text.h"
+#include "core/services/InARow.h"
 #include "core/services/Trl.h"
 #include "editor/projects/LevelEditorIntroWindow.h"
 #include "editor/projects/LevelEditorMenu.h"
+#include "editor/projects/LevelEditorTestingLoader.h"
 #include "editor/projects/Project.h"
 #include "flight/pad/ControllerSelectionWindow.h"
 #include "graphics/Text3D.h"
@@ -142,13 +144,19 @@ void LevelEditorProjectOverview::Show() {
     ShowInfo(Trl::Get("tEditorNotLoggedToCloudSaveMessage"));
 }
 
+std::string LevelEditorProjectOverview::WhyNotToPublish() {
+  const std::string& ban = CloudSave_UserSession::logged_ban_info;
+  if (!ban.empty()) return Trl::GetFormat("tEditorBannedFromCloudSaveMessage", ban);
+  return LevelEditorTestingLoader::HasStartPlace() ? "" : Trl::Get("tUI_StartWithoutPlace");
+}
+
 std::string LevelEditorProjectOverview::WayToPlayers() {
   if (!OpenCampaign().ready) return "";
   if (!CloudSave_UserSession::IsLoggedIn()) return Trl::Get("tEditorNotLoggedToCloudSaveMessage");
   const bool isOnline = ProjectUtility::IsOnline(Project::Current->ID);
   const std::string state = Trl::Get(isOnline ? "tUI_OnlineChangesOnLeaving" : "tUI_GoesOnlineOnLeaving");
   const bool hasName = !CloudSave_UserSession::logged_player_name.empty();
-  return hasName ? state : state + " " + Trl::Get("tUI_NoPlayerName");
+  return hasName ? state : InARow(state, Trl::Get("tUI_NoPlayerName"));
 }
 
 void LevelEditorProjectOverview::ShowInfo(const std::string& text) {
@@ -221,9 +229,9 @@ void LevelEditorProjectOverview::StepPlanet(int by) {
 }
 
 void LevelEditorProjectOverview::OnSwitchReadyToPublish(bool on) {
-  const std::string& ban = CloudSave_UserSession::logged_ban_info;
-  OpenCampaign().ready = on && ban.empty();
-  ShowInfo(on && !ban.empty() ? Trl::GetFormat("tEditorBannedFromCloudSaveMessage", ban) : WayToPlayers());
+  const std::string refusal = on ? WhyNotToPublish() : "";
+  OpenCampaign().ready = on && refusal.empty();
+  ShowInfo(refusal.empty() ? WayToPlayers() : refusal);
   Store();
 }
 

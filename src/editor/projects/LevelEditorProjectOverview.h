@@ -36,7 +36,8 @@ class LevelEditorProjectOverview : public Window {
   void FurnishTaglineBox(const Area& above);
   void StepBackground(int by);
   void StepPlanet(int by);
-  static std::string WayToPlayers();  // what the author shall know of it, if anything
+  static std::string WhyNotToPublish();  // "" when nothing is in the way
+  static std::string WayToPlayers();     // what the author shall know of it, if anything
   void ShowInfo(const std::string& text);
   void Store();
 

@@ -12,6 +12,7 @@ class LevelEditorTestingLoader : public Window {
 
  public:
   static void StartTest();  // what every Test button does
+  static bool HasStartPlace();
 
   void Furnish(const Area& screen);
   void BeginTest();  // asks where from, when there is a choice
@@ -22,7 +23,6 @@ class LevelEditorTestingLoader : public Window {
   void RemoveSave(int idx);
 
  private:
-  static bool HasStartPlace();
   void BuildRow(Area row, int idx);
   void PlayFrom(std::string save);  // "" from the beginning
 

@@ -1,5 +1,6 @@
 #include "logic/screens/CampaignDetails.h"
 
+#include "core/services/InARow.h"
 #include "core/services/Labelled.h"
 #include "core/services/Trl.h"
 #include "flight/pad/ControllerSelectionWindow.h"
@@ -107,7 +108,7 @@ void CampaignDetails::ShowTexts() {
   }
   if (!status.empty()) {
     status = Labelled("tCampaignStatus", status);
-    if (IsOwnProject()) status += " " + Trl::Get("tSocialCampaignTestMode");
+    if (IsOwnProject()) status = InARow(status, Trl::Get("tSocialCampaignTestMode"));
   }
   SetLine(statusTm, status);
 

@@ -2,6 +2,7 @@
 
 #include "core/flow/MUI_click_LoadScene_Fade.h"
 #include "core/services/GameConfig.h"
+#include "core/services/InARow.h"
 #include "core/services/Platform.h"
 #include "core/services/SceneName.h"
 #include "core/services/Trl.h"
@@ -66,8 +67,7 @@ void CampaignList::ItemBuilt(int idx, int listIdx, Component& c) {
   if (auto* const click = row.Object().Get<MUI_click_CallFunction_String>()) click->SetParam(id);
 
   const bool isOwn = Campaign::GetType(id) == Campaign::Type::Social && !Player::IsTypeDownloadedSocialCampaignId(id);
-  row.textMeshes[0]->text =
-      CampaignLocalization::GetName(id) + (isOwn ? " " + Trl::Get("tSocialCampaignTestMode") : "");
+  row.textMeshes[0]->text = InARow(CampaignLocalization::GetName(id), isOwn ? Trl::Get("tSocialCampaignTestMode") : "");
   if (row.textMeshes.size() > 1) row.textMeshes[1]->text = CampaignLocalization::GetTagline(id);
 
   const bool isCurrent = id == Campaign::GetCurrentId();

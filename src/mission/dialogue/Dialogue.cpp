@@ -26,6 +26,13 @@ bool IsBlank(char c) {
   return c == ' ' || c == '\n';
 }
 
+// "Dr. Quint", "z. B.", "J. Marrick": a letter alone and the usual titles end no sentence.
+bool IsAbbreviation(std::string_view beforeStop) {
+  constexpr std::array<std::string_view, 9> kTitles = {"Dr", "Mr", "Mrs", "Ms", "St", "Prof", "Sr", "Sra", "Nr"};
+  const std::string_view word = beforeStop.substr(beforeStop.find_last_of(" \n>(.") + 1);
+  return engine::CountCharacters(word) == 1 || std::ranges::find(kTitles, word) != kTitles.end();
+}
+
 // The place behind the last sentence that ends after `from`, outside of coloured words; 0 when there is none.
 size_t EndOfLastSentence(std::string_view text, size_t from) {
   constexpr std::u32string_view kEnds = U".!?…", kWideEnds = U"。！？", kClosing = U"\"'”’»」』）)";
@@ -43,7 +50,7 @@ size_t EndOfLastSentence(std::string_view text, size_t from) {
     if (isOver && kClosing.find(letter) != kClosing.npos) continue;
     if (isOver && colours == 0 && place > from && (isWide || letter == ' ' || letter == '\n')) end = place;
     isWide = kWideEnds.find(letter) != kWideEnds.npos;
-    isOver = isWide || kEnds.find(letter) != kEnds.npos;
+    isOver = isWide || (kEnds.find(letter) != kEnds.npos && !(letter == '.' && IsAbbreviation(text.substr(0, place))));
   }
   return end;
 }

@@ -1,6 +1,7 @@
 #include "online/cloud/CloudSave_CoroutineCallback.h"
 
 #include "base/Text.h"
+#include "core/services/InARow.h"
 #include "online/cloud/CloudSave_GameInterface.h"
 #include "online/services/CloudSave_Utils.h"
 
@@ -17,8 +18,8 @@ std::string CloudSave_CoroutineCallback::TranslateTextWithErrorParse(const std::
   constexpr int kMostLetters = 300;  // a server may send any number
   const std::optional<CloudSave_Utils::Error> error = CloudSave_Utils::ParseErrorCode(text);
   std::string shown = TranslateText(error ? error->errorText : text);
-  if (error && !error->errorExtCode.empty()) shown += " " + error->errorExtCode;
-  if (!second.empty()) shown += " " + TranslateTextWithErrorParse(second);
+  if (error) shown = InARow(shown, error->errorExtCode);
+  if (!second.empty()) shown = InARow(shown, TranslateTextWithErrorParse(second));
   return std::string(engine::CutCharacters(shown, 0, kMostLetters));
 }
 

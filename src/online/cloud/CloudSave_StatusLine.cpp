@@ -1,5 +1,6 @@
 #include "online/cloud/CloudSave_StatusLine.h"
 
+#include "core/services/InARow.h"
 #include "core/services/Trl.h"
 #include "graphics/Text3D.h"
 #include "online/cloud/CloudSave_CoroutineCallback.h"
@@ -16,10 +17,10 @@ void CloudSave_StatusLine::Say(std::string first, std::string second) {
 }
 
 void CloudSave_StatusLine::OnEnable() {
-  const std::string prefix = message.find("Error") == message.npos ? "" : Trl::Get("tCloudMainMenuMessagePrefix") + " ";
+  const std::string prefix = message.find("Error") == message.npos ? "" : Trl::Get("tCloudMainMenuMessagePrefix");
   const std::string text =
       CloudSave_CoroutineCallback::TranslateTextWithErrorParse(Trl::Has(message) ? Trl::Get(message) : message);
-  Write(Object().Get<Text3D>(), prefix + text + (addition.empty() ? "" : " " + addition));
+  Write(Object().Get<Text3D>(), InARow(InARow(prefix, text), addition));
 }
 
 }  // namespace game

@@ -45,7 +45,7 @@ ServerWWW& ServerWWW::ChangePlayerName(const std::string& name, OnResult callbac
     const bool isChanged = reply.find("<CHANGENAME_OK>") != reply.npos;
     if (isChanged) {
       Session::logged_player_name = name;
-      cachedReplies.clear();
+      ForgetReplies();
     }
     callbackResult(isChanged);
   };
@@ -128,7 +128,7 @@ ServerWWW& ServerWWW::SendCampaignScore(int64_t guid, int score, OnResult callba
       {"SessionHash", Utils::MD5_encryptWithSalt(fmt::format("{}{}Score{}", guid, score, key))}};
   const auto read = [callbackResult](const std::string& reply) {
     const bool isAccepted = HasInAnyCase(reply, "<SETSCORE_OK>");
-    if (isAccepted) cachedReplies.clear();
+    if (isAccepted) ForgetReplies();
     callbackResult(isAccepted);
   };
   return CreateRequest("Multi_SetTopScore", fields, true, read, callbackError);
@@ -181,6 +181,12 @@ void ServerWWW::OnStart() {
   Run(Send());
 }
 
+// What is still under way may have been answered before the change.
+void ServerWWW::ForgetReplies() {
+  cachedReplies.clear();
+  ++timesForgotten;
+}
+
 const ServerWWW::CachedReply* ServerWWW::FindCached() const {
   for (const CachedReply& cached : cachedReplies)
     if (cached.logged_mail == Session::logged_email && cached.action == action && cached.parameters == parameters)
@@ -198,6 +204,7 @@ Routine ServerWWW::Send() {
   if (forceCloudSaveLogged) form.AddLoggedAccount();
   for (const auto& [name, value] : parameters) form.Add(name, value);
   const std::string sessionEmail = form.SessionEmail();
+  sentAfter = timesForgotten;
   const WWWwrapper www = std::move(form).Post();
   co_await www.Finished();
   if (cancelRequest) co_return;
@@ -222,7 +229,7 @@ void ServerWWW::Complete(const std::string& reply) {
   // Not inside a project, whose texts may well speak of errors.
   if (HasInAnyCase(reply.substr(0, reply.find("<##SAVE>")), "error"))
     engine::Log::Error("MultiplayerWWW: error result: " + reply.substr(0, kMostLoggedBytes));
-  if (action == kLeaderboardAction)
+  if (action == kLeaderboardAction && sentAfter == timesForgotten)
     cachedReplies.push_back({Session::logged_email, action, parameters, reply, engine::Time::Now()});
   returnCallback(reply);
   SceneObject::Destroy(&Object());

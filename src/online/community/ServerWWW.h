@@ -64,7 +64,11 @@ class ServerWWW : public engine::Behaviour {
   void Complete(const std::string& reply);
   void Fail(ServerWWWErrorCode code);
 
+  static void ForgetReplies();
+
   static inline std::vector<CachedReply> cachedReplies;
+  static inline int timesForgotten = 0;
+  int sentAfter = 0;  // timesForgotten, when it was sent
   std::string action;
   engine::HttpFields parameters;
   bool forceCloudSaveLogged = false;

@@ -1,6 +1,7 @@
 #include "online/screens/WindowCommunityItemLine.h"
 
 #include "base/Numbers.h"
+#include "core/services/InARow.h"
 #include "core/services/Trl.h"
 #include "graphics/Text3D.h"
 #include "state/player/Player.h"
@@ -19,7 +20,7 @@ void WindowCommunityItemLine::Fill(const ServerCustomCampaignItem& campaign, int
   const bool isFinished = Player::IsFinishedCustomCampaign(campaign.guid), isRated = campaign.rating_avrg != 0;
   if (isFinished) infoLine1->SetColor(finishedColour);
   Write(infoLine1, campaign.title);
-  Write(infoLine2, Trl::Get("tCommunityCampaignInfoAuthor") + " " + campaign.GetAuthor());
+  Write(infoLine2, InARow(Trl::Get("tCommunityCampaignInfoAuthor"), campaign.GetAuthor()));
   Write(infoLine2r, isRated ? engine::ToFixedText(engine::RoundHalfEven(campaign.rating_avrg * 10) / 10.0, 1)
                             : Trl::Get("tCommunityCampaignInfoRating_NotAvailable"));
   Show(star, isRated);

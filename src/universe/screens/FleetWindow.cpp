@@ -2,6 +2,7 @@
 
 #include "base/Text.h"
 #include "core/services/EnumStringFast.h"
+#include "core/services/InARow.h"
 #include "core/services/Labelled.h"
 #include "economy/stations/FactoryManager.h"
 #include "economy/stations/StationsForSell.h"
@@ -147,7 +148,7 @@ bool FleetWindow::DescribeWormhole() {
   const bool isEndA = link->system_A_ID == Player::currentStarSystemID;
   const StarSystemPtr other = SpaceMap::GetStarSystem(isEndA ? link->system_B_ID : link->system_A_ID);
   const bool isKnown = JumpedWormholes::Has(link) && other;
-  lines.push_back({"map/wormhole", isKnown ? Trl::Get("tWormholeTo") + " " + Accent(other->GetMyName())
+  lines.push_back({"map/wormhole", isKnown ? InARow(Trl::Get("tWormholeTo"), Accent(other->GetMyName()))
                                            : Trl::Get("tUnknownWormhole")});
   const JumpGatePtr gate = JumpGates::Get(fleet->id);
   if (!gate || gate->GetPercent() > 99) return true;

@@ -2,6 +2,7 @@
 
 #include "base/Text.h"
 #include "base/Utf8.h"
+#include "core/services/InARow.h"
 #include "core/services/Trl.h"
 #include "core/services/WordFilter.h"
 #include "graphics/Text3D.h"
@@ -70,7 +71,7 @@ void PlayerNameSettings::OnChangePlayerName() {
 
 std::string PlayerNameSettings::WhyRefused(const std::string& name) {
   const std::string letters = CheckValidNameLetters(name);
-  if (!letters.empty()) return Trl::Get("tCommunityInvalidCharacterInPlayerNameMessage") + " " + letters;
+  if (!letters.empty()) return InARow(Trl::Get("tCommunityInvalidCharacterInPlayerNameMessage"), letters);
   if (int(name.size()) < kLeastLength)
     return Trl::GetFormat("tCommunityTooShortPlayerNameMessageFormat", std::to_string(kLeastLength));
   if (int(name.size()) > kMostLength)

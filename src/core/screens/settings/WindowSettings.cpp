@@ -3,6 +3,7 @@
 #include "core/flow/PauseManager.h"
 #include "core/screens/settings/LanguageFlag.h"
 #include "core/services/GameConfig.h"
+#include "core/services/InARow.h"
 #include "core/services/MUI_data.h"
 #include "core/services/OpenUrl.h"
 #include "core/services/Platform.h"
@@ -127,7 +128,7 @@ void WindowSettings::FillLanguageLines() {
     std::string line;
     for (const LocalizationInfo& language : GameConfig::GetLocalizationsInfo(false)) {
       if (language.languageCode != code) continue;
-      line = Trl::Get("tTextLanguage") + " " + language.name;
+      line = InARow(Trl::Get("tTextLanguage"), language.name);
       break;
     }
     Write(currentLanguageText, std::move(line));
@@ -137,7 +138,7 @@ void WindowSettings::FillLanguageLines() {
   ShowFlag(currentLanguageFlag, code);
   const std::string voice = Radio::GetRadioDir();
   if (currentVoiceOversText)
-    Write(currentVoiceOversText, Trl::Get("tVoiceLangiage") + " " + Trl::Get("tVoiceLanguage_" + voice));
+    Write(currentVoiceOversText, InARow(Trl::Get("tVoiceLangiage"), Trl::Get("tVoiceLanguage_" + voice)));
   ShowFlag(currentVoiceOversFlag, voice);
 }
 

@@ -47,6 +47,7 @@ void LE_LI_ShipLines::ShowAdd() {
   drawer->onPresetChanged = {this, &Self::SetPreset};
   drawer->onCountChanged = {this, &Self::SetCount};
   drawer->SetCount(1);
+  drawer->BeginWith(eShip::CI_interceptor);  // the alien one above it is for few stories
 }
 
 void LE_LI_ShipLines::ChangeShip(int idx) {
