@@ -225,6 +225,26 @@ TEST_F(Steering, ALockDoesNotLookPastItsTarget) {
   InputFeed::FingerUp(1);
 }
 
+TEST_F(Steering, WhoeverAimsTooEarlyLocksOnOnceAnEnemyIsInReach) {
+  TakeOff();
+  const Ref<PlaneBody> drone = Drone(kStart + Vec3(0, 0, 900));
+  const Ref<PlaneBody> next = Drone(kStart + Vec3(0, 200, 900));
+  game.Step(5);
+  const auto holdAim = [&](float distance) {
+    for (int frame = 0; frame < 10; ++frame) {
+      if (drone) drone->Place().SetPosition(ship->Place().PointToWorld({0, 0, distance}));
+      next->Place().SetPosition(ship->Place().PointToWorld({0, 100, distance}));
+      PlaneSteering::instance->ssi->aim = true;
+      game.Step();
+    }
+    return AimComputer::GetAimTarget();
+  };
+  EXPECT_EQ(holdAim(900), nullptr);
+  EXPECT_EQ(holdAim(400), drone->hull.Get());
+  drone->hull->Kill();
+  EXPECT_NE(holdAim(400), next->hull.Get()) << "a target that fell is not replaced";
+}
+
 TEST_F(Steering, TheFireButtonLocksTurnsAndShootsDown) {
   TakeOff();
   const Ref<PlaneBody> drone = Drone(kStart + Vec3(120, 40, 330));

@@ -211,7 +211,7 @@ void TestPilot::Act(const Sight& sight) {
   ++looks_;
   const float offMiddle = glm::length(sight.goal);
   Steer(glm::clamp(sight.goal / kFullStickAt, -1.0f, 1.0f));
-  // A lock is only looked for at the moment of the press, so without one it presses again and again.
+  // A target that fell is not replaced, so it presses again and again.
   const bool isPressingAgain = !sight.isLocked && looks_ % 16 < 3 && !AimComputer::GetAimTarget();
   Hold(Button::aim, sight.isLocked || (sight.isNear && offMiddle < kAimWithin && !isPressingAgain));
   const bool isInReach = sight.fillsSight || (sight.isLocked && sight.lockDistance < kFireWithin);

@@ -62,7 +62,7 @@ void AimComputer::Release() {
 
 void AimComputer::Aim(PlaneBody* plane, bool backCannonsMode) {
   if (!plane) return;
-  if (aimMode == 0) Lock();
+  if (aimMode == 0 || isSearching) Lock();
   aimMode = 2;
   if (!aimTarget || !aimTarget->IsAlive()) {
     aimJoystick = Vec2(0);
@@ -82,6 +82,7 @@ void AimComputer::Lock() {
   if (!PlaneCamera::t) return;
   const engine::Transform& eye = PlaneCamera::t->Place();
   aimTarget = HullManager::GetEnemyNearScreenCenter(kLockRange, eye.Position(), eye.Forward());
+  isSearching = !aimTarget;
   aimTargetPlane = aimTarget ? PlaneBody::GetPlaneBody(&aimTarget->Object()) : nullptr;
   if (auto* detail = aimTargetPlane ? aimTargetPlane->Object().Get<L_O_D_Fighter>() : nullptr) detail->SetCloseLOD();
   if (aimTarget == std::exchange(lastAimTarget, aimTarget)) return;

@@ -42,7 +42,8 @@ class AimComputer : public engine::Behaviour {
   static inline int aimMode = 0;  // frames of aiming left
   static inline engine::Ref<Hull> aimTarget, lastAimTarget;
   static inline engine::Ref<PlaneBody> aimTargetPlane;
-  static inline bool isHeld = false;  // the lock has outlasted the call that made it, so its end is heard
+  static inline bool isSearching = false;  // nobody was in reach yet; a target that is lost or dead is not replaced
+  static inline bool isHeld = false;       // the lock has outlasted the call that made it, so its end is heard
   static inline engine::Vec2 aimJoystick{0};
   static inline float aimMul = 0;  // its weight against the player's stick, 0..1
   static inline engine::Vec3 aimPos{0, aimPosYnull, 0};
