@@ -104,6 +104,17 @@ TEST_F(Steering, WhatClosesADialogueFiresNothing) {
   EXPECT_EQ(ship->weapons->GetAmmoCount(false, false), shells);
 }
 
+TEST_F(Steering, ReadersWaitForFarFightersAndHurryPastNearOnes) {
+  TakeOff();
+  PlaneBody& drone = Drone(kStart + Vec3(0, 0, 1500));
+  Dialogue::Show("tPowerEqual");
+  game.StepSeconds(4);
+  EXPECT_LT(ship->speed, 0.5f * float(ship->maxSpeed));
+  drone.Place().SetPosition(ship->Place().Position() + Vec3(0, 0, 300));
+  game.StepSeconds(4);
+  EXPECT_GT(ship->speed, 0.9f * float(ship->maxSpeed));
+}
+
 TEST_F(Steering, BoostsUntilItIsTooHotAndAgainOnceItHasCooled) {
   TakeOff();
   InputFeed::FingerDown(1, PixelOf("Accelerate"));

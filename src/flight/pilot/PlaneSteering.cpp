@@ -214,14 +214,16 @@ void PlaneSteering::Steer(PlaneBody& ship) {
   ship.sii->joystick = joystick;
 }
 
-// While the player reads, the ship circles. With fighters about, it keeps them in the picture and waits for them; near
-// turrets it had better not be slow.
+// While the player reads, the ship circles. Fighters that are still far off are kept in the picture and waited for;
+// once they are near, whoever is slow or flies at them is shot.
 void PlaneSteering::SteerForReader(PlaneBody& ship) {
   constexpr float kGentle = 0.1f, kQuick = 0.5f, kSlow = 0.3f, kSteepest = 30;
+  constexpr float kFarOff = 700;  // twice the distance from which they fire
   joystick = {kGentle, ship.LevellingStick()};
   const Hull* const enemy = HullManager::GetNearestEnemyAirHull(PlayerSquadron::GetPlayerShipHull());
-  if (enemy && enemy->IsSmallShip()) {
-    const Vec3 way = ship.Place().DirectionFromWorld(enemy->Place().Position() - ship.Place().Position());
+  const Vec3 way =
+      enemy ? ship.Place().DirectionFromWorld(enemy->Place().Position() - ship.Place().Position()) : Vec3(0);
+  if (enemy && enemy->IsSmallShip() && glm::length(way) > kFarOff) {
     joystick.x = std::clamp(-std::atan2(way.x, way.z), -kQuick, kQuick);
     const float above = std::atan2(way.y, std::hypot(way.x, way.z)) / engine::kDegrees;
     if (!Location::HasTerrain()) joystick.y = (std::clamp(ship.pitch - above, -kSteepest, kSteepest) - ship.pitch) / 25;
