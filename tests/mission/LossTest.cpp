@@ -6,7 +6,9 @@
 #include "flight/hud/UI_Mission_Item.h"
 #include "flight/pilot/PlaneCamera.h"
 #include "graphics/Renderer.h"
+#include "input/InputFeed.h"
 #include "mission/Battlefield.h"
+#include "mission/control/Mission.h"
 #include "mission/dialogue/Fade.h"
 #include "mission/effects/FX_Effect.h"
 #include "physics/BoxCollider.h"
@@ -73,6 +75,15 @@ TEST_P(Loss, IsSeenToTheEndAndFollowedByAHintAgainstIt) {
   game.StepSeconds(0.1);
   const std::string hint = std::string("tHintLost_") + GetParam().hint;
   EXPECT_THAT(Fade::text, testing::AnyOf(Trl::Get(hint + "_1"), Trl::Get(hint + "_2"), Trl::Get(hint + "_3")));
+
+  const Ref<Mission> lost = Mission::instance;
+  game.StepSeconds(4);
+  EXPECT_EQ(Fade::GetVal(), 1);
+  EXPECT_TRUE(lost) << "it takes longer to read";
+  engine::InputFeed::FingerDown(1, {100, 100});
+  game.Step(3);
+  EXPECT_FALSE(lost) << "but not for those who know it";
+  EXPECT_TRUE(Mission::instance);
 }
 
 INSTANTIATE_TEST_SUITE_P(

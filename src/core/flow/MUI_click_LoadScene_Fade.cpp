@@ -39,7 +39,7 @@ void MUI_click_LoadScene_Fade::OnStart() {
 void MUI_click_LoadScene_Fade::OnFrame() {
   if (!load) return;
   if (Time::Scale() == 0) PauseManager::SetTimeScale(1);
-  if (Time::Now() - startTime <= double(fadeTime)) return;
+  if (Time::Now() - startTime <= double(fadeTime) || !Fade::IsHintRead()) return;
   load = false;
   if (fadeLoad == this) fadeLoad = nullptr;
   if (showAd) AdsManager::ShowFullScreenAd();

@@ -1,10 +1,14 @@
 #include "mission/dialogue/Fade.h"
 
 #include "base/Random.h"
+#include "base/Text.h"
 #include "core/services/Trl.h"
+#include "flight/pad/ControllerInput.h"
 #include "graphics/Text3D.h"
+#include "input/Input.h"
 #include "scene/Time.h"
 #include "state/player/Player.h"
+#include "ui/text/TextSize.h"
 
 namespace game {
 
@@ -12,9 +16,22 @@ using engine::Time;
 
 namespace {
 
-constexpr int kDarkFrames = 15, kFramesToRead = 75;  // the first frames of a scene take long
+constexpr int kDarkFrames = 15;  // the first frames of a scene take long
 constexpr float kHintDarkness =
     0.6f;  // the hint is seen while the screen is darker, the scene's texts while it is brighter
+
+// At an easy pace: 17 letters a second, or 7 signs of which each is a syllable or a word.
+double SecondsToRead(const std::string& text) {
+  double seconds = 0;
+  for (const char16_t letter : engine::ToUtf16(text)) seconds += TextSize::IsWide(letter) ? 1.0 / 7 : 1.0 / 17;
+  return seconds;
+}
+
+bool IsAnythingPressed() {
+  using engine::Input;
+  return std::ranges::count(Input::Touches(), Input::Phase::began, &Input::Touch::phase) > 0 ||
+         ControllerInput::GetUIActionOK(true) || ControllerInput::GetUIActionCancel(true);
+}
 
 }  // namespace
 
@@ -32,14 +49,16 @@ void Fade::OnCreate() {
 
 void Fade::Out(float time) {
   if (!instance) return engine::Log::Error("Add Fade Script to MUI_Camera object");
+  const bool isWorthReading = !suggested.empty();
   instance->Begin(false, time);
   ChangeHint();
   SetText(text);
+  if (isWorthReading) instance->readUntil = Time::Unscaled() + double(time) + SecondsToRead(text);
 }
 
 void Fade::In(float time) {
   if (!instance) return engine::Log::Error("Add Fade Script to MUI_Camera object");
-  instance->black = std::exchange(isWorthReading, false) ? kFramesToRead : kDarkFrames;
+  instance->black = kDarkFrames;
   instance->Begin(true, time);
   SetText(text);
 }
@@ -75,13 +94,18 @@ float Fade::RoomBesideHint() {
   return text.empty() ? 1 : engine::Clamp01(1 - GetVal() / kHintDarkness);
 }
 
+bool Fade::IsHintRead() {
+  return !instance || Time::Unscaled() >= instance->readUntil;
+}
+
 void Fade::OnFrame() {
+  if (!fade && IsAnythingPressed()) readUntil = 0;
   UpdateScreen();
 }
 
 void Fade::UpdateScreen() {
   if (black >= 1) {
-    --black;
+    if (IsHintRead()) --black;
     color.a = 1;
     StartTime = Now();
     if (screen) screen->SetColor(color);
@@ -126,8 +150,7 @@ void Fade::Suggest(const std::string& hint) {
 void Fade::ChangeHint() {
   if (hintsNums.empty()) InitHints();
   text = std::exchange(suggested, "");
-  isWorthReading = !text.empty();
-  if (isWorthReading || hintsNums.empty()) return;
+  if (!text.empty() || hintsNums.empty()) return;
   const int known = std::clamp(Player::GetTime(), 1, int(hintsNums.size()));
   text = Trl::Get("tHint__" + std::to_string(hintsNums[size_t(engine::Random::Int(0, known))]));
 }

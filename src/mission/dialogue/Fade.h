@@ -16,7 +16,9 @@ class Fade : public Behaviour {
   static float GetVal();          // 0: clear, 1: dark
   static float RoomBesideHint();  // how opaque other texts may be: 0 while the hint is read
   static void ChangeHint();
-  static void Suggest(const std::string& hint);  // for the next change, with time to read it; empty: any will do
+  // For the next change, which waits in the dark until it is read or anything is pressed. Empty: any will do.
+  static void Suggest(const std::string& hint);
+  static bool IsHintRead();
   static void SetText(const std::string& t);
   static void InitHints();
 
@@ -40,10 +42,10 @@ class Fade : public Behaviour {
   double StartTime = -2;
   float duration = 1;
   int black = 0;
+  double readUntil = 0;  // unscaled seconds
   Color textColor, textShadowColor;
   static inline std::vector<int> hintsNums;
   static inline std::string suggested;
-  static inline bool isWorthReading = false;  // the present hint was suggested
 };
 
 }  // namespace game
