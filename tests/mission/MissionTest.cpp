@@ -6,6 +6,8 @@
 #include "core/ErrorsOf.h"
 #include "economy/trade/GoldManager.h"
 #include "flight/pilot/PlaneCamera.h"
+#include "graphics/Text3D.h"
+#include "logic/campaigns/Campaign.h"
 #include "mission/Battlefield.h"
 #include "mission/TestPilot.h"
 #include "mission/control/Mission.h"
@@ -97,6 +99,15 @@ TEST(Mission, IsWonAfterTheLastWaveAndSaved) {
   EXPECT_EQ(SizeOf("Raiders"), 0);
   EXPECT_EQ(PlayerSquadron::GetPlayerShipHull()->GetHP(), 33);
   EXPECT_THAT(ErrorsOf(field.game), IsEmpty());
+}
+
+TEST(Mission, WritesScoreAndTargetsWithoutABlankLineBetween) {
+  Battlefield field;
+  field.AddFleet("Raiders", eNation::pirates, {{eShip::CI_fighter, 1}});
+  Campaign::GetCurrent()->useLeaderboard = true;
+  field.Start();
+  field.game.StepSeconds(4);
+  EXPECT_THAT(Mission::instance->goalText->text, testing::ContainsRegex("Score: [0-9]+</b>\nTargets left"));
 }
 
 TEST(Mission, FailsWithThoseWhoWereToBeProtected) {

@@ -2,7 +2,6 @@
 
 #include "flight/pilot/PlaneCamera.h"
 #include "graphics/Atlas.h"
-#include "graphics/Camera.h"
 #include "ui/builders/Build.h"
 
 namespace game {
@@ -16,6 +15,8 @@ ButtonMarks& ButtonMarks::Create(const Area& screen, std::span<SceneObject* cons
   auto& made = Build::Spot(screen.Middle(Vec2(0)), "Marks on buttons").Add<ButtonMarks>();
   made.Place().Move({0, 0, -0.1f});  // before all of the buttons: that costs no change of shader
   instance = made;
+  made.display = screen.Object().GetUpwards<Camera>();
+  if (PlaneCamera::t) made.eye = PlaneCamera::t->Get<Camera>();
   for (SceneObject* const control : controls)
     for (engine::Collider* const button : control->GetAllBelow<engine::Collider>(engine::Search::all))
       made.buttons.emplace_back(button);
@@ -36,8 +37,6 @@ void ButtonMarks::Add(Vec3 place, int column, bool isFar) {
 }
 
 void ButtonMarks::Put(Vec3 place, int column, bool isFar) {
-  const Camera* const eye = PlaneCamera::t ? PlaneCamera::t->Get<Camera>() : nullptr;
-  const Camera* const display = Object().GetUpwards<Camera>();
   if (!eye || !display || shown >= kMost) return;
   const Vec3 pixel = eye->WorldToScreen(place);
   const Vec3 spot = display->ScreenToWorld({pixel.x, pixel.y, 1});

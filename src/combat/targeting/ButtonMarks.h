@@ -5,6 +5,7 @@
 #include <array>
 #include <span>
 
+#include "graphics/Camera.h"
 #include "graphics/MeshRenderer.h"
 #include "physics/Collider.h"
 #include "scene/Behaviour.h"
@@ -29,6 +30,7 @@ class ButtonMarks : public engine::Behaviour {
 
   static constexpr size_t kMost = 8;
   static inline engine::Ref<ButtonMarks> instance;
+  engine::Ref<engine::Camera> eye, display;  // of the scene, and of the buttons
   std::vector<engine::Ref<engine::Collider>> buttons;
   std::array<engine::Ref<engine::MeshRenderer>, kMost> marks;
   std::array<std::array<engine::MeshPtr, 4>, 2> icons;  // near and far

@@ -17,7 +17,7 @@ NAMED_ENUM(eBlow, Wall, BigShip, Rockets, Fighters)  // their names are in the k
 
 eBlow lastBlow = eBlow::Fighters;
 
-bool HasWingman() {
+bool HasOtherOwnShip() {
   return std::ranges::any_of(PlayerSquadron::GetPlanes(), [](const auto& ship) {
     return ship && ship->IsAlive() && !PlayerSquadron::IsJumpedOut(ship->Object());
   });
@@ -26,7 +26,7 @@ bool HasWingman() {
 std::vector<int> HintsThatHelp() {
   std::vector<int> numbers{1, 2, 3};
   if (lastBlow == eBlow::Wall && MUI_data::Get(eCheck::autoAvoidObstacles)) std::erase(numbers, 3);
-  if ((lastBlow == eBlow::BigShip || lastBlow == eBlow::Fighters) && !HasWingman()) std::erase(numbers, 2);
+  if ((lastBlow == eBlow::BigShip || lastBlow == eBlow::Fighters) && !HasOtherOwnShip()) std::erase(numbers, 2);
   return numbers;
 }
 

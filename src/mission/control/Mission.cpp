@@ -362,9 +362,9 @@ void Mission::ShowObjectives() {
   showObjectiveTime = Time::Now() + kObjectivesEvery;
   if (stopObjectives || gameOver) return;
   objectiveEnemies = GetTargetsCount();
-  WriteGoal(fmt::format("{}\n{} <color=#FFD33B>{}</color>", QuestLog::GetText(0), Trl::Get("tEnemyTargets"),
-                        objectiveEnemies),
-            kGoal);
+  std::string goal = QuestLog::GetText(0);
+  if (!goal.empty()) goal += '\n';
+  WriteGoal(fmt::format("{}{} <color=#FFD33B>{}</color>", goal, Trl::Get("tEnemyTargets"), objectiveEnemies), kGoal);
 }
 
 void Mission::HideObjectives() {

@@ -38,7 +38,7 @@ constexpr size_t kKeyRoom = 80;  // bytes
 const std::string kComputer = "tChar_INFO", kStation = "tChar_FLIGHT_CONTROL", kWingman = "tChar_WINGMAN",
                   kPlayer = "tChar_PLAYER";
 
-bool HasWingman() {
+bool HasFriendlyFighter() {
   const HullManager::Slots hulls = HullManager::All();
   return std::ranges::any_of(hulls, [](const engine::Ref<Hull>& hull) {
     return hull && hull->party == eParty::friend_ && hull->type == eHull::smallShip &&
@@ -50,7 +50,7 @@ bool HasWingman() {
 const std::string& SpeakerOf(std::string_view line) {
   if (line.starts_with("Computer_")) return kComputer;
   if (line.starts_with("NPC_")) return kStation;
-  return line.starts_with("Player_") || !HasWingman() ? kPlayer : kWingman;
+  return line.starts_with("Player_") || !HasFriendlyFighter() ? kPlayer : kWingman;
 }
 
 }  // namespace
