@@ -214,7 +214,7 @@ TEST(Canvas, EdgesIntoACollapsedGroupCountAndCanBeRemoved) {
   editor.DragAt(PixelOnCanvas({0, -1}), PixelOnCanvas({2, -2}));
   EXPECT_EQ(PlaceOfNode(4), Vec2(2, -2));
   editor.TapAt(PixelOnCanvas({2, -2}));
-  editor.Tap("tUI_View");
+  editor.Tap("tUI_Edit");
   EXPECT_FALSE(StoryNodeAt(4).IsVisible) << "another node is in its place";
   LogicEditorManager::EndModes();
   editor.TapAt(PixelOnCanvas({2, -2}));
@@ -258,6 +258,17 @@ TEST(Canvas, ANodeIsDraggedToTheGridAndBackByUndo) {
   editor.Tap("window/redo");
   EXPECT_EQ(PlaceOfNode(3), Vec2(1, -2));
   EXPECT_THAT(editor.Errors(), IsEmpty());
+}
+
+TEST(Canvas, ANewNodeStandsBesideTheOneAddedLast) {
+  EditorStage editor;
+  CanvasView& view = *LogicEditorManager::instance->holder->Get<CanvasView>();
+  view.LookAt(PlaceOfNode(2), 1);
+  LogicEditorManager::instance->AddNode(0);
+  EXPECT_EQ(PlaceOfNode(3), Vec2(4, 1)) << "the first three fill the row up to there";
+  view.LookAt({40, 0}, 1);
+  LogicEditorManager::instance->AddNode(0);
+  EXPECT_EQ(PlaceOfNode(4), Vec2(40, 0)) << "that one was out of sight";
 }
 
 TEST(Canvas, NodesAndTheirLinesAreNeverHidden) {
@@ -420,7 +431,7 @@ TEST(Canvas, AGroupCollapsesIsCopiedAndComesBackFromTheStore) {
   editor.Step(2);
   EXPECT_FALSE(StoryNodeAt(3).IsVisible);
   editor.TapAt(groupNode());
-  editor.Tap("tUI_View");
+  editor.Tap("tUI_Edit");
   EXPECT_TRUE(StoryNodeAt(3).IsVisible && !StoryNodeAt(6).IsVisible);
   EXPECT_THAT(AfterNode(4), ElementsAre(5));
   EXPECT_THAT(editor.Errors(), IsEmpty());

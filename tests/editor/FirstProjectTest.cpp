@@ -43,7 +43,7 @@ class Author : public Story {
 
   void Open(int node) {
     game.TapAt(PixelOf(node));
-    if (game.Find("tUI_View")) Tap("tUI_View");  // unless it was selected already
+    if (game.Find("Copy")) Tap("tUI_Edit");  // unless it was selected already
   }
   void Connect(int from, int to) {
     game.DragAt(PixelOf(from, {(NodeLook::kBody.x + NodeLook::kRim.x) / 4, 0.3f}), PixelOf(to));
@@ -78,29 +78,29 @@ void BeginProject(Author& author) {
 }
 
 void PlaceStationAndRaiders(Author& author) {
-  author.Tap({"Action", "tFleet", "tCreateSpaceStation", "Add", "tUI_View"});
+  author.Tap({"Action", "tFleet", "tCreateSpaceStation", "Add", "tUI_Edit"});
   author.Write("tUI_Name", "Haven");
   author.Tap({"tUI_Nation", "Concordia", "tUI_AddModule", "Landing hangar"});
   author.Tap({"tUI_Location", "P4_o", "Mars - orbit", "Close"});
 
-  author.Tap({"Action", "tFleet", "tCreateFleet", "Add", "tUI_View"});
+  author.Tap({"Action", "tFleet", "tCreateFleet", "Add", "tUI_Edit"});
   author.Write("tUI_Name", "Raiders");
   author.Tap({"tAddShip", "Interceptor Awl I", "Add ship"});
   author.Tap({"tUI_Location", "P3_o", "Earth - orbit", "Close"});
 }
 
 void WriteStory(Author& author) {
-  author.Tap({"Action", "tDialogue", "Add", "tUI_View"});
+  author.Tap({"Action", "tDialogue", "Add", "tUI_Edit"});
   author.Write("Page", "Raiders! Will you help?");
   author.Tap({"Who", "New character"});
   author.Write("tUI_Name", "Old Tobin");
   author.Tap({"Done", "Question", "Save", "Done"});
 
-  author.Tap({"Action", "tQuestLog", "tLEQuestLogAdd", "Add", "tUI_View"});
+  author.Tap({"Action", "tQuestLog", "tLEQuestLogAdd", "Add", "tUI_Edit"});
   author.Write("tUI_TapToWrite", "Drive off the raiders");
   author.Tap("Save");
-  author.Tap({"Condition", "tFleet", "tFleetDestroyed", "Add", "tUI_View", "Raiders"});
-  author.Tap({"Action", "Player", "Give credits", "Add", "tUI_View", "+1000", "Close"});
+  author.Tap({"Condition", "tFleet", "tFleetDestroyed", "Add", "tUI_Edit", "Raiders"});
+  author.Tap({"Action", "Player", "Give credits", "Add", "tUI_Edit", "+1000", "Close"});
   author.Tap({"Action", "General", "Finish campaign", "Add"});
 
   author.Tap({"editor/zoom_out", "editor/zoom_out"});

@@ -22,7 +22,7 @@ BEHAVIOUR_TABLE(LevelEditorMenu) {}
 Area LevelEditorMenu::Furnish(Area screen) {
   Area column = screen.Left(kEntryWidth, 0.22f);
   Area top = column.Top(kEntryHeight, 0.24f);
-  Build::IconButton(top.Left(kEntryHeight, 0.55f), "window/back", {this, &LevelEditorMenu::Exit})
+  Build::IconButton(top.Left(kEntryHeight, 0.2f), "window/back", {this, &LevelEditorMenu::Exit})
       .Object()
       .Add<MUI_backButton>();
   Build::Label(top.Top(0.45f, 0), "tUI_Workshop", {Letters::label, Tone::second});

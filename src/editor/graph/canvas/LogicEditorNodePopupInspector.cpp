@@ -34,7 +34,7 @@ LogicEditorNodePopupInspector& LogicEditorNodePopupInspector::Create(SceneObject
   parts::Touchable(object, kPopupSize);
   parts::Navigable(object);
   const std::vector<Area> places = area.Columns(3, 0.08f);
-  ControllerSelectionWindow::StartOn(BuildPopupButton(places[0], {"tUI_View", "window/edit"}, View));
+  ControllerSelectionWindow::StartOn(BuildPopupButton(places[0], {"tUI_Edit", "window/edit"}, View));
   BuildPopupButton(places[1], {"tUI_Copy", "window/copy"}, Clone);
   popup.btnDelete =
       BuildPopupButton(places[2], {.text = "tUI_Delete", .icon = "window/delete", .look = FrameLook::danger}, Delete);

@@ -50,17 +50,23 @@ void LogicEditorManager::Enlist(LogicEditorNode& node) {
   PathValidator::rootSynced = false;
 }
 
-// As near to the middle of the screen as there is room, and rather below it than above.
+// As near as there is room to the node that was added last, for there the story goes on. If that one is out of sight,
+// as near to the middle of the screen. In sight if possible, and rather to the right and below.
 Vec3 LogicEditorManager::FindPlaceForNode() const {
   constexpr int kFarthest = 12;
+  const auto& view = *holder->Get<CanvasView>();
   const Vec2 screen(engine::Screen::Width(), engine::Screen::Height());
-  const Vec2 middle(SnapToGrid::Snap(CalculatePosition(screen / 2.0f)));
+  const Vec2 last = nodes.empty() ? Vec2(0) : Vec2(nodes.back()->Place().LocalPosition());
+  const bool goesOn = !nodes.empty() && nodes.back()->IsVisible && view.Shows(last);
+  const Vec2 start(SnapToGrid::Snap(goesOn ? Vec3(last, 0) : CalculatePosition(screen / 2.0f)));
   std::vector<Vec2> ways;
   for (int y = -kFarthest; y <= kFarthest; ++y)
     for (int x = kFarthest; x >= -kFarthest; --x) ways.emplace_back(x, y);
-  std::ranges::stable_sort(ways, {}, [](Vec2 way) { return way.x * way.x + 2 * way.y * way.y; });  // screens are wide
-  const auto free = std::ranges::find_if(ways, [&](Vec2 way) { return IsFreePlace(middle + way); });
-  return {free == ways.end() ? middle : middle + *free, 0};
+  std::ranges::stable_sort(ways, {}, [&](Vec2 way) {  // screens are wide
+    return std::pair(!view.Shows(start + way), way.x * way.x + 2 * way.y * way.y);
+  });
+  const auto free = std::ranges::find_if(ways, [&](Vec2 way) { return IsFreePlace(start + way); });
+  return {free == ways.end() ? start : start + *free, 0};
 }
 
 bool LogicEditorManager::IsFreePlace(Vec2 place) const {

@@ -26,7 +26,7 @@ namespace {
 
 constexpr float kColumnWidth = 4.88f, kPanelMargin = 0.26f;
 constexpr float kToolbarRoom = 1.34f;  // what the bar of the logic's screen takes from the top
-constexpr float kOverToolbar = 0.1f;   // a tall panel covers the buttons of that bar wholly
+constexpr float kOverToolbar = 0.17f;  // a tall panel covers the buttons of that bar wholly
 constexpr float kCaptionWidth = 1.35f;
 constexpr float kSmallestLetters = 0.82f;  // of their full size, on one line
 constexpr Writing kValueWriting{Letters::row, Tone::text, true};
