@@ -57,21 +57,36 @@ void ScreenLook::Scroll(const std::string& name) {
 }
 
 void ScreenLook::Look(const std::string& name) {
-  const Camera& camera = *SceneObject::Find("MUI_Camera")->Get<Camera>();
-  for (const Text3D* text : SceneObject::FindAll<Text3D>()) {
-    if (text->text.empty() || !text->IsActive()) continue;
-    const std::string what = Trl::GetLanguage() + " " + name + ": " + text->text;
-    EXPECT_GE(text->Place().LocalScale().x, 0.75f) << what;
-    if (text->Object().GetUpwards<MUI_ClippedScroll>()) continue;  // it may be scrolled out of sight
-    if (!(camera.layers >> text->Object().Layer() & 1)) continue;
-    const engine::Bounds box = text->WorldBounds();
-    const Vec3 low = camera.WorldToScreen(box.min), high = camera.WorldToScreen(box.max);
-    EXPECT_TRUE(low.x >= -1 && low.y >= -1 && high.x <= float(Screen::Width()) + 1 &&
-                high.y <= float(Screen::Height()) + 1)
-        << what;
-  }
+  for (const Text3D* text : SceneObject::FindAll<Text3D>())
+    if (!text->text.empty() && text->IsActive()) LookAt(*text, name);
   if (TakesPictures())
     Screen::Capture(fmt::format("{}/{}_{}_{}.png", std::getenv("PICTURES"), name, Screen::Width(), Trl::GetLanguage()));
+}
+
+void ScreenLook::LookInTurn(const Ref<Text3D>& place, std::string_view family,
+                            const std::function<void(const std::string&)>& show) {
+  ASSERT_TRUE(place) << family;
+  int looks = 0;
+  for (const auto& [key, text] : Trl::GetDictionary()) {
+    if (!key.starts_with(family)) continue;
+    show(key);
+    LookAt(*place, key);
+    ++looks;
+  }
+  EXPECT_GT(looks, 0) << family;
+}
+
+void ScreenLook::LookAt(const Text3D& text, const std::string& name) {
+  const std::string what = Trl::GetLanguage() + " " + name + ": " + text.text;
+  EXPECT_GE(text.Place().LocalScale().x, 0.75f) << what;
+  if (text.Object().GetUpwards<MUI_ClippedScroll>()) return;  // it may be scrolled out of sight
+  const Camera& camera = *SceneObject::Find("MUI_Camera")->Get<Camera>();
+  if (!(camera.layers >> text.Object().Layer() & 1)) return;
+  const engine::Bounds box = text.WorldBounds();
+  const Vec3 low = camera.WorldToScreen(box.min), high = camera.WorldToScreen(box.max);
+  EXPECT_TRUE(low.x >= -1 && low.y >= -1 && high.x <= float(Screen::Width()) + 1 &&
+              high.y <= float(Screen::Height()) + 1)
+      << what;
 }
 
 }  // namespace game

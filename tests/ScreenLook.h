@@ -10,6 +10,7 @@
 #include <gtest/gtest.h>
 
 #include "app/GameDriver.h"
+#include "ui/common/Common.h"
 
 namespace game {
 
@@ -24,6 +25,10 @@ class ScreenLook : public testing::TestWithParam<std::pair<int, int>> {
   static bool TakesPictures();
   // A text that was shrunk by more than a quarter is hard to read; one beyond the screen cannot be read at all.
   static void Look(const std::string& name);
+  static void LookAt(const Text3D& text, const std::string& name);
+  // All texts whose keys begin like this, one after the other: `show` writes that of a key where `place` is read.
+  static void LookInTurn(const Ref<Text3D>& place, std::string_view family,
+                         const std::function<void(const std::string&)>& show);
 
  protected:
   ScreenLook();

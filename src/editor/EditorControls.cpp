@@ -81,10 +81,7 @@ ErrorLine EditorControls::Error(const Area& area) {
 }
 
 Text3D& EditorControls::Note(const Area& area, Tone tone) {
-  Text3D& note = Build::Paragraph(area, "", {Letters::label, tone});
-  note.format.anchor = engine::TextAnchor::middleLeft;
-  note.Place().SetLocalPosition(note.Place().LocalPosition() - Vec3(0, area.Height() / 2, 0));
-  return note;
+  return Build::Note(area, "", {Letters::label, tone});
 }
 
 Area EditorControls::Refill(MUI_ClippedScroll& list) {

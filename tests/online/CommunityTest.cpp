@@ -8,6 +8,7 @@
 #include "logic/screens/CampaignList.h"
 #include "mission/dialogue/Dialogue.h"
 #include "online/OnlineGame.h"
+#include "online/account/CloudSave_InfoMessage.h"
 #include "online/cloud/CloudSave_UserSession.h"
 #include "online/community/ServerWWW.h"
 #include "online/screens/WindowCommunity.h"
@@ -265,14 +266,22 @@ TEST_P(OnlineScreens, HaveRoomForTheirTextsAndAnswerThePad) {
         EXPECT_THAT(UnreachedByPad(game), IsEmpty()) << name;
       }
     };
+    const auto answer = [](const std::vector<const char*>& families) {
+      auto& line = *SceneObject::FindFirst<CloudSave_InfoMessage>();
+      const auto say = [&line](const std::string& key) { line.ShowText(Trl::Get(key), true); };
+      for (const char* family : families) ScreenLook::LookInTurn(line.text, family, say);
+    };
     Trl::SetLanguage(language);
     game.Start("CloudSave");
     game.Play(fadeIn);
     visit("tCloudButtonRegister", "sign up");
+    visit("window/info", "about news");
+    answer({"tCloudError", "tCloudPassword", "tCloudEnter"});
     visit("window/help", "about the cloud");
     visit("Close", "log in");
     game.Fill("tUI_Password", OnlineGame::kPassword);
     visit("Submit", "saves");
+    answer({"tCloudMessageSaves", "tCloudConfirm"});
     visit("tUI_Settings", "account settings");
     for (const char* way : {"tUI_PasswordChange", "tUI_PasswordReset", "tUI_DeleteAccount"}) {
       visit(way, way);

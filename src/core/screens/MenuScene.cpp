@@ -109,7 +109,7 @@ void AddCloudState(const Area& area, MainMenu& menu) {
   const Area icon(cloud.Object(), Vec2(0.5f));
   menu.cloudLoggedOn = Build::Icon(icon, "window/cloud", Tone::success).Object();
   menu.cloudLoggedOff = Build::Icon(icon, "window/cloud_off", Tone::second).Object();
-  Text3D& status = Build::Label(row, "", {.overScene = true});
+  Text3D& status = Build::Note(row, "", {.size = Letters::label, .overScene = true});
   status.format.richText = false;
   status.Object().SetName("Cloud_Status_Text");
   status.Object().Add<CloudSave_StatusLine>();

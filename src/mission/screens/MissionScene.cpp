@@ -77,10 +77,8 @@ void BuildSubtitles(const Area& place) {
   line = line.Inside({0.22f, 0.05f});
   Build::Icon(line.Left(0.5f, 0.18f), "hud/radio", Tone::information);
   Text3D& name = Build::Label(line.Top(0.3f, 0), "", {Letters::label, Tone::information});
-  Text3D& text = Build::Paragraph(line, "", {place.Width() < 6 ? Letters::label : Letters::row});
-  text.format.anchor = engine::TextAnchor::middleLeft;
+  Text3D& text = Build::Note(line, "", {place.Width() < 6 ? Letters::label : Letters::row});
   text.format.lineSpacing = 0.8f;  // two lines are larger for it
-  text.Place().SetLocalPosition(text.Place().LocalPosition() - Vec3(0, line.Height() / 2, 0));
   bar.SetActive(false);
   auto& subtitles = SceneObject::Create("Subtitles").Add<Subtitles>();
   subtitles.subtitles[0] = text;

@@ -62,10 +62,8 @@ void AddInfoLine(const Area& area, CloudSave_Screen& screen) {
   const Area sign = words.Left(0.46f, 0.16f);
   line.warningIcon = Build::Icon(sign, "window/warning", Tone::danger).Object();
   line.infoIcon = Build::Icon(sign, "window/info", Tone::information).Object();
-  line.text = Build::Paragraph(words, "", {Letters::label});
+  line.text = Build::Note(words, "", {Letters::label});
   line.text->format.richText = false;
-  line.text->format.anchor = engine::TextAnchor::middleLeft;
-  line.text->Place().SetLocalPosition(line.text->Place().LocalPosition() - Vec3(0, words.Height() / 2, 0));
   line.textColorInfo = Build::ColourOf(Tone::information);
   line.textColorWarning = Build::ColourOf(Tone::danger);
   screen.infoMessage = line;

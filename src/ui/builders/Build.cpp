@@ -28,6 +28,8 @@ using namespace parts;
 
 namespace {
 
+constexpr std::array kMiddleAnchors = {TextAnchor::middleLeft, TextAnchor::middleCenter, TextAnchor::middleRight};
+
 // The accent stroke before a window's title.
 const MeshPtr& SlantedMark() {
   static const MeshPtr mark = [] {
@@ -226,9 +228,7 @@ MeshRenderer& Build::Rule(const Area& area) {
 
 Text3D& Build::Label(const Area& area, const std::string& text, const Writing& writing) {
   Text3D& label = MakeText(area, text, writing);
-  constexpr std::array<TextAnchor, 3> kAnchors = {TextAnchor::middleLeft, TextAnchor::middleCenter,
-                                                  TextAnchor::middleRight};
-  label.format.anchor = kAnchors[size_t(writing.side)];
+  label.format.anchor = kMiddleAnchors[size_t(writing.side)];
   MUI_setup_TextArea& fit = label.Object().Add<MUI_setup_TextArea>();
   fit.W = area.Width();
   fit.H = std::max(area.Height(), label.format.LineHeight());
@@ -247,6 +247,13 @@ Text3D& Build::Paragraph(const Area& area, const std::string& text, const Writin
   fit.W = area.Width();
   fit.H = area.Height();
   return Finish(paragraph);
+}
+
+Text3D& Build::Note(const Area& area, const std::string& text, const Writing& writing) {
+  Text3D& note = Paragraph(area, text, writing);
+  note.format.anchor = kMiddleAnchors[size_t(writing.side)];
+  note.Place().SetLocalPosition(note.Place().LocalPosition() - Vec3(0, area.Height() / 2, 0));
+  return note;
 }
 
 Text3D& Build::Credits(const Area& area, const std::string& amount, Letters size) {

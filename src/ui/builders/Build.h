@@ -92,6 +92,7 @@ class Build {
 
   static Text3D& Label(const Area& area, const std::string& text, const Writing& writing = {});
   static Text3D& Paragraph(const Area& area, const std::string& text, const Writing& writing = {});  // wrapped
+  static Text3D& Note(const Area& area, const std::string& text, const Writing& writing = {});       // at middle height
   static Text3D& Credits(const Area& area, const std::string& amount, Letters size = Letters::title);
   static MeshRenderer& Icon(const Area& area, const std::string& icon, Tone tone = Tone::text);
   static MeshRenderer& Picture(const Area& area, const std::string& texture, FrameKind corners = FrameKind::window);
