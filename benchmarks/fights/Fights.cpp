@@ -123,6 +123,17 @@ Outcome Fights::First(int seed, bool fires) {
   return Fly(game, {.fires = fires}, fires ? kLongestWatch : kIdleFlight);
 }
 
+Outcome Fights::OverLand(int seed) {
+  using enum eShip;
+  Battlefield field({P_fighter_A}, "P4_surface");
+  field.AddFleet("Mine", eNation::concordia,
+                 {{station_G_habitat, 1}, {station_G_landing_hangar, 1}, {station_G_mine_metal, 1}});
+  field.AddFleet("Raiders", eNation::pirates, {{CI_fighter, 3}});
+  field.Start();
+  Random::Seed(seed);  // the land around a station is always the same
+  return Fly(field.game, {}, kLongestWatch);
+}
+
 Outcome Fights::AmongThemselves(eShip kind, int seed) {
   constexpr int kEach = 4;
   Battlefield field;

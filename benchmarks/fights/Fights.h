@@ -21,6 +21,7 @@ struct Outcome {
 class Fights {
  public:
   static Outcome First(int seed, bool fires);            // of a new game; without a shot for two minutes
+  static Outcome OverLand(int seed);                     // the same raiders at a mine
   static Outcome AmongThemselves(eShip kind, int seed);  // four against four
   static Outcome Siege(eShip ward, int seed);  // by seven raiders; won: a minute after the first hit it still stands
   static Outcome Job(eShip own, int level, int seed);  // without upgrades, against its two groups of fighters

@@ -1,9 +1,10 @@
 // Measures how fair the fights are, and prints the rows of the table in assets/balance/README.md:
 //
-//   game_fights [--seeds N] [--from SEED] [first|sides|wards|jobs|flagship]...   all of these when none is named
+//   game_fights [--seeds N] [--from SEED] [first|land|sides|wards|jobs|flagship]...   all of these when none is named
 //   game_fights ends   one fight against each kind of enemy in each kind of place; fails when one does not end
 //
-// All take an hour, so tune with few seeds, and confirm with others that played no part in it.
+// Each row is of 100 fights. All take half an hour, so tune with few seeds, and confirm with others that played no part
+// in it.
 #include <fmt/format.h>
 
 #include <algorithm>
@@ -67,6 +68,14 @@ void MeasureFirstFight(const Trials& trials) {
   const auto costsAModule = [](const Outcome& o) { return o.modulesLost > 0; };
   Row("... the station loses a module", "never",
       fmt::format("{} %; without a shot {} %", Percent(fought, costsAModule), Percent(idle, costsAModule)));
+}
+
+void MeasureOverLand(const Trials& trials) {
+  const Outcomes fights = trials.Play<Outcome>(Fights::OverLand);
+  Row("The same raiders at a mine, in air that keeps shields off: won", "95 %",
+      fmt::format("{} %", Percent(fights, IsWon)));
+  Row("... hull lost, length", "less than half",
+      fmt::format("{:.0f} %, {:.0f} s", Mean(fights, HullLost), Mean(Wins(fights), Seconds)));
 }
 
 void MeasureSides(const Trials& trials) {
@@ -146,11 +155,8 @@ struct Figure {
   std::string_view name;
   void (*measure)(const Trials&);
 };
-constexpr Figure kFigures[] = {{"first", MeasureFirstFight},
-                               {"sides", MeasureSides},
-                               {"wards", MeasureWards},
-                               {"jobs", MeasureJobs},
-                               {"flagship", MeasureFlagship}};
+constexpr Figure kFigures[] = {{"first", MeasureFirstFight}, {"land", MeasureOverLand}, {"sides", MeasureSides},
+                               {"wards", MeasureWards},      {"jobs", MeasureJobs},     {"flagship", MeasureFlagship}};
 
 }  // namespace
 }  // namespace game
@@ -170,7 +176,8 @@ int main(int count, char** arguments) {
     } else if (word == "--from" && i + 1 < count) {
       trials.firstSeed = std::atoi(arguments[++i]);
     } else {
-      return std::fputs("game_fights [--seeds N] [--from SEED] [first|sides|wards|jobs|flagship]... | ends\n", stderr),
+      return std::fputs("game_fights [--seeds N] [--from SEED] [first|land|sides|wards|jobs|flagship]... | ends\n",
+                        stderr),
              2;
     }
   }
