@@ -3,7 +3,7 @@
 
 #include <string>
 
-#include "core/services/Trl.h"
+#include "core/services/Labelled.h"
 
 namespace game::wording {
 
@@ -17,7 +17,7 @@ inline std::string White(const std::string& text) {
 
 // "Damage: 12"
 inline std::string Value(const std::string& key, const std::string& value) {
-  return Trl::Get(key) + ": <color=#CCEEFF>" + value + "</color>";
+  return Labelled(key, "<color=#CCEEFF>" + value + "</color>");
 }
 
 }  // namespace game::wording
