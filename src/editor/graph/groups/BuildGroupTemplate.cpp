@@ -20,6 +20,7 @@ const MeshPtr& HandleMesh() {
     auto angle = std::make_shared<engine::Mesh>();
     angle->positions = {{kEnd, kOuter, 0}, {kOuter, kOuter, 0}, {kOuter, kEnd, 0},
                         {kInner, kEnd, 0}, {kInner, kInner, 0}, {kEnd, kInner, 0}};
+    for (Vec3& corner : angle->positions) corner.x -= NodeGroup::besideFrame;
     angle->submeshes = {{0, 1, 4, 0, 4, 5, 1, 2, 3, 1, 3, 4}};
     return angle;
   }();

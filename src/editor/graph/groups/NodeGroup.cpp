@@ -76,12 +76,13 @@ void NodeGroup::SetPosition(Vec2 pos) {
 void NodeGroup::SetSize(Vec2 size) {
   constexpr float kBar = NodeGroupBar::height;
   rectSize = size;
+  const float width = size.x - 2 * besideFrame;
   barHolder->Place().SetLocalPosition({0, (size.y + kBar) / 2, -0.05f});
-  btnSettings->Place().SetLocalPosition({(kBar - size.x) / 2, 0, -0.01f});
-  btnCollapse->Place().SetLocalPosition({(size.x - kBar) / 2, 0, -0.01f});
-  label->Place().SetLocalPosition({kBar - size.x / 2, 0, -0.01f});
-  slicer->Place().SetLocalScale({size, 1});
-  barSlicer->Place().SetLocalScale({size.x, kBar, 1});
+  btnSettings->Place().SetLocalPosition({(kBar - width) / 2, 0, -0.01f});
+  btnCollapse->Place().SetLocalPosition({(width - kBar) / 2, 0, -0.01f});
+  label->Place().SetLocalPosition({kBar - width / 2, 0, -0.01f});
+  slicer->Place().SetLocalScale({width, size.y, 1});
+  barSlicer->Place().SetLocalScale({width, kBar, 1});
   slicer->Calculate();
   barSlicer->Calculate();
   AdjustCorners(size / 2.0f);
@@ -151,7 +152,7 @@ void NodeGroup::SetTitle(const std::string& text) {
 
 void NodeGroup::UpdateText() {
   MUI_setup_TextArea& fit = *label->Object().Get<MUI_setup_TextArea>();
-  fit.W = std::max(rectSize.x - 2 * NodeGroupBar::height, 0.1f);
+  fit.W = std::max(rectSize.x - 2 * (besideFrame + NodeGroupBar::height), 0.1f);
   if (label->IsActive()) fit.Calculate();
 }
 

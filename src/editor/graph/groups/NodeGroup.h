@@ -22,6 +22,7 @@ class NodeGroup : public Behaviour {
 
   static constexpr float nodeMargin = 2.75f;    // four times what a member lies inside at least
   static constexpr float cornerMargin = 0.55f;  // from the middle of a handle to the sides
+  static constexpr float besideFrame = 0.3f;    // from the sides to what is drawn, which touches no name beside it
   static constexpr float kLeastSize = 2.7225f;
 
   std::string GetSave() const;       // "x;y;width;height|name|collapsed"
