@@ -91,6 +91,21 @@ TEST_F(Drawing, PicturesStandUprightAndAreClippedAndMixed) {
   ExpectColor({0.5f, 0, 0.5f}, At({-4, 0, 5}));
 }
 
+TEST_F(Drawing, WhitePicturesAreTintedAndMayGetColours) {
+  const auto picture = std::make_shared<Texture>(1, 1, Texture::Options{.premultiply = true}, Color(1, 1, 1, 0.5f));
+  const auto material = std::make_shared<Material>("ui");
+  material->SetTexture(picture);
+  material->SetColor({1, 0, 0, 1});
+  Add({0, 0, 5}, 2, material);
+  Draw();
+  ExpectColor({0.5f, 0, 0.5f}, At({0, 0, 5}));
+  picture->SetPixel(0, 0, {1, 1, 0, 1});
+  picture->Upload();
+  material->SetColor({1, 1, 1, 1});
+  Draw();
+  ExpectColor({1, 1, 0}, At({0, 0, 5}));
+}
+
 TEST_F(Drawing, OnlyFrontFacesShowAlsoWhenMirrored) {
   const auto material = std::make_shared<Material>("unlit");
   Add({-3, 0, 5}, 2, material);
@@ -109,10 +124,13 @@ TEST_F(Drawing, CamerasShareAPictureAndTheFirstHidesWhatTheOthersShow) {
   Add({0, 0, 2}, 4, green);
   camera->layers = 1u << 3;
   camera->Object().Add<PictureShare>().depths = {0, 0.1f};
+  auto& elsewhere = SceneObject::Create("another picture's camera").Add<Camera>();
+  elsewhere.order = 1;
+  elsewhere.target = std::make_shared<RenderTexture>(8, 8);
   SceneObject& second = SceneObject::Create("second camera");
   auto& behind = second.Add<Camera>();
   behind.orthographic = true;
-  behind.order = 1;
+  behind.order = 2;
   behind.clear = Camera::Clear::nothing;
   behind.layers = ~camera->layers;
   behind.target = camera->target;

@@ -90,16 +90,20 @@ void DrawCamera(const Camera& camera, RenderTexture* target, bool first) {
   RenderFrame::Fill(camera, view, first);
 }
 
-// `screen` stands in for the window, if there is one. Cameras that draw into the same picture follow each other.
+// `screen` stands in for the window, if there is one. Each picture is drawn in one go, when the last of its cameras has
+// its turn: a phone's card would write it out between them, and read it again.
 void DrawCameras(RenderTexture* screen) {
   Light::Publish();
   const std::vector<Camera*>& cameras = Camera::Active();
-  const auto targetOf = [&](size_t i) { return cameras[i]->target ? cameras[i]->target.get() : screen; };
-  for (size_t i = 0; i < cameras.size(); ++i) {
-    RenderTexture* const target = targetOf(i);
-    DrawCamera(*cameras[i], target, i == 0 || targetOf(i - 1) != target);
-    const bool isLast = i + 1 == cameras.size() || targetOf(i + 1) != target;
-    if (isLast && target && target != screen) target->Finish();
+  const auto targetOf = [&](const Camera* camera) { return camera->target ? camera->target.get() : screen; };
+  for (auto last = cameras.begin(); last != cameras.end(); ++last) {
+    RenderTexture* const target = targetOf(*last);
+    const auto drawsHere = [&](const Camera* camera) { return targetOf(camera) == target; };
+    if (std::any_of(last + 1, cameras.end(), drawsHere)) continue;
+    bool isFirst = true;
+    for (auto camera = cameras.begin(); camera <= last; ++camera)
+      if (drawsHere(*camera)) DrawCamera(**camera, target, std::exchange(isFirst, false));
+    if (target && target != screen) target->Finish();
   }
 }
 
