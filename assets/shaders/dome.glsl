@@ -63,7 +63,7 @@ void main() {
 #if DETAIL > 200 && !defined(BARE) && !defined(DECK)
   if (uCirrus > 0. && d.y > 0.) {
     vec2 q = vTurned * shorter / (abs(d.y) + .12);
-    float n = texture(uLandGrain, q * vec2(.03, .09)).r;
+    float n = texture(uLandGrain, q * vec2(.03, .09) + texture(uLandGrain, q * .021).r * .12).r;
     float a = smoothstep(.5, .78, n) * smoothstep(0., .14, d.y) * uCirrus;
     c = mix(c, _ColorClouds.rgb, a);
     veil = mix(veil, 1., a);
@@ -72,9 +72,10 @@ void main() {
 #ifdef DECK  // never nearer than 1200, so that no ship reaches it
   vec3 ray = d / max(-d.y, .004), p = uEye + ray * max(uEye.y + 1300., 1200.);
   vec2 at = p.xz - uDeck.zw;
-  vec4 k = texture(uMarks, at / uDeck.y);
-  at -= ray.xz * (k.a - .5) * 45.;  // what is high hides what lies behind it
-  vec4 m = texture(uMarks, at / uDeck.x + .5);
+#if DETAIL > 200  // what is high hides what lies behind it
+  at -= ray.xz * (texture(uMarks, at / uDeck.x + .5, 2.).a - .5) * 330.;
+#endif
+  vec4 m = texture(uMarks, at / uDeck.x + .5), k = texture(uMarks, at / uDeck.y);
   vec3 b = mix(mix(uD[0], uD[1], mix(m.r, k.r, .15)), uD[2], m.g);
   float li = clamp(m.b * 1.1 + k.b * .3, 0., 1.);
   b = mix(mix(uD[3], b * .4, .4), b * 1.3, li * li);
