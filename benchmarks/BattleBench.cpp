@@ -99,7 +99,7 @@ void OneFill(State& state) {
 template <bool ExplodesNear, bool IsSimple>
 void DrawBattle(State& state) {
   const Relaunch relaunch;
-  const engine::Random::Seeded draws(1);  // the same rocks and planet in all pictures that are compared
+  const engine::Random::Seeded draws(1);
   TestBattle battle(IsSimple);
   if (ExplodesNear) battle.ExplodeNearCamera();
   DrawFrames(state, ExplodesNear ? "explosion" : IsSimple ? "battle_simple" : "battle", [&] { battle.Restage(); });
@@ -162,7 +162,8 @@ const Comparison gameAndLayer("battle: game and layer, in loops", 12, GameAndLay
 const Comparison battlePicture("battle: its picture, in fills", 10, DrawBattle<false, false>, OneFill, kScene);
 const Comparison nearExplosion("battle: with a big explosion near, in fills", 18, DrawBattle<true, false>, OneFill,
                                kScene);
-const Comparison simplePicture("battle: with simple graphics, against the full ones", 0.5, DrawBattle<false, true>,
+// At the full size it would be 0.8. A fifth of the full picture is the display, which stays as it is.
+const Comparison simplePicture("battle: with simple graphics, against the full ones", 0.65, DrawBattle<false, true>,
                                DrawBattle<false, false>, kScene);
 const Comparison basePicture("the base, in fills", 12, DrawBase, OneFill, kScene);
 const Comparison menuPicture("the menu, in fills", 6, DrawMenu, OneFill, kScene);

@@ -112,7 +112,8 @@ void Draw(benchmark::State& state) {
 
 const bench::Comparison interface("drawing 1,000 interface objects with 500 texts", 4, Draw<FillInterface, false>,
                                   Draw<FillInterface, true>);
-const bench::Comparison meshes("drawing 300 meshes", 2, Draw<FillSpace, false>, Draw<FillSpace, true>);
+// With a call for each of them it would be more than 3.
+const bench::Comparison meshes("drawing 300 meshes", 2.6, Draw<FillSpace, false>, Draw<FillSpace, true>);
 
 // The layer's own part in it: finding what is seen, and its order. The yardstick moves as many boxes.
 template <void (*Fill)()>

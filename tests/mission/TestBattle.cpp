@@ -1,6 +1,7 @@
 #include "mission/TestBattle.h"
 
 #include "app/App.h"
+#include "base/Random.h"
 #include "combat/hulls/Hull.h"
 #include "combat/weapons/MissileManager.h"
 #include "economy/stations/StationBuilder_A.h"
@@ -36,6 +37,7 @@ TestBattle::TestBattle(bool simpleGraphics) {
   field.AddFleet("Station", eNation::player, ring);
   field.Start();
   field.game.Step(20);
+  engine::Random::Seed(1);  // launches draw more or less until here, and all battles have the same rocks
   AddScenery();
   AddShips();
   actors_.push_back({PlayerSquadron::GetPlaneBody()->Object(), kViewpoint});
