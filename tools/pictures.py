@@ -1,8 +1,9 @@
 #!/usr/bin/env python3
 """Turns the vector pictures below assets/vector into the textures of the game, in build/assets.
 
-Icons go into one texture, so that the interface is drawn with few changes of state; icons.json says where each is:
-[left, top, side] in pixels. All else becomes a texture of its own. Only what changed is converted.
+Icons go into two textures, so that the interface is drawn with few changes of state: white ones into icons, and those
+with colours into icons_coloured. The .json file beside each says where its icons are: [left, top, side] in pixels. All
+else becomes a texture of its own. Only what changed is converted.
 """
 import json
 import re
@@ -29,6 +30,7 @@ SINGLE = [
     ("app", "app{}", 512),
 ]
 ICONS = "icons/"
+COLOURED_ICONS = ("icons/IconAtlas/eWare/", "icons/eMissile/", "icons/Planets/", "icons/ship_state/")
 FINE_ICONS = ("icons/IconAtlas/eWare/", "icons/eMissile/", "icons/Planets/")  # drawn larger, with more detail
 ICON_SIZE, FINE_ICON_SIZE = 96, 144
 ATLAS_WIDTH = 2048
@@ -59,10 +61,10 @@ def convert_single(source, target, height):
     run_converter(["-h", height, source, "-o", target])
 
 
-def convert_icons(icons):
-    """Sets all icons row by row into one drawing, and converts that."""
+def convert_icons(sheet, icons):
+    """Sets these icons row by row into one drawing, and converts that."""
     folders = {icon.parent for icon in icons.values()}  # these change when an icon is added, renamed or removed
-    if is_newer(TARGET / "icons.png", [*icons.values(), *folders]):
+    if is_newer(TARGET / f"{sheet}.png", [*icons.values(), *folders]):
         return
     places, parts = {}, []
     left = top = 0
@@ -79,25 +81,27 @@ def convert_icons(icons):
         parts.append(drawing)
         left += size + 2 * MARGIN
     height = top + row_size + 2 * MARGIN
-    sheet = f'<svg xmlns="http://www.w3.org/2000/svg" width="{ATLAS_WIDTH}" height="{height}">{"".join(parts)}</svg>'
-    run_converter(["--unlimited", "-o", TARGET / "icons.png"], sheet)
+    whole = f'<svg xmlns="http://www.w3.org/2000/svg" width="{ATLAS_WIDTH}" height="{height}">{"".join(parts)}</svg>'
+    run_converter(["--unlimited", "-o", TARGET / f"{sheet}.png"], whole)
     entries = ",\n".join(f"{json.dumps(name)}: {json.dumps(place)}" for name, place in places.items())
-    (TARGET / "icons.json").write_text(f'{{"size": [{ATLAS_WIDTH}, {height}], "pictures": {{\n{entries}\n}}}}\n', "utf-8")
+    contents = f'{{"size": [{ATLAS_WIDTH}, {height}], "pictures": {{\n{entries}\n}}}}\n'
+    (TARGET / f"{sheet}.json").write_text(contents, "utf-8")
 
 
 def main():
     TARGET.mkdir(parents=True, exist_ok=True)
-    icons, jobs = {}, []
+    white, coloured, jobs = {}, {}, []
     for source in sorted(SOURCE.rglob("*.svg")):
         name = source.relative_to(SOURCE).with_suffix("").as_posix()
         if single := single_texture(name):
             jobs.append((source, *single))
         elif name.startswith(ICONS):
-            icons[name] = source
+            (coloured if name.startswith(COLOURED_ICONS) else white)[name] = source
         else:
             sys.exit(f"{source}: tools/pictures.py does not say what becomes of this picture")
     with ThreadPoolExecutor() as pool:
-        work = [pool.submit(convert_icons, icons)] + [pool.submit(convert_single, *job) for job in jobs]
+        work = [pool.submit(convert_icons, "icons", white), pool.submit(convert_icons, "icons_coloured", coloured)]
+        work += [pool.submit(convert_single, *job) for job in jobs]
         for task in work:
             task.result()
 

@@ -30,5 +30,10 @@ in vec4 vColor;
 out vec4 o;
 void main() {
   if (Clipped(vPlace)) discard;
-  o = texture(_MainTex, vUV) * vec4(vColor.rgb, 1.) * vColor.a * _Opacity;
+#ifdef ICONS
+  vec4 picture = vUV.x < 1. ? texture(_MainTex, vUV) : texture(_Coloured, vUV - vec2(1., 0.));
+#else
+  vec4 picture = texture(_MainTex, vUV);
+#endif
+  o = picture * vec4(vColor.rgb, 1.) * vColor.a * _Opacity;
 }

@@ -40,6 +40,16 @@ TEST(Theme, IconsHaveTheirPictures) {
   const engine::Vec2 lower = mesh->uv[0], upper = mesh->uv[2], middle = (lower + upper) * 0.5f;
   EXPECT_GT(icons->GetTexture()->Sample(middle.x, middle.y).a, 0.9f);
   EXPECT_EQ(0, icons->GetTexture()->Sample(lower.x, lower.y).a);
+
+  // Coloured icons have a texture of their own, or the white ones would take four times the memory.
+  const engine::Texture& white = *icons->GetTexture();
+  for (int y = 0; y < white.Height(); y += 3)
+    for (int x = 0; x < white.Width(); x += 3) {
+      const Color pixel = white.GetPixel(x, y);
+      ASSERT_TRUE(pixel.a == 0 || (pixel.r == 1 && pixel.g == 1 && pixel.b == 1)) << x << " " << y;
+    }
+  const engine::Vec4 ware = icons->Place("IconAtlas/eWare/water");
+  EXPECT_GT(icons->GetColouredTexture()->Sample(ware.z - 1 + ware.x / 2, ware.w + ware.y / 2).a, 0.9f);
   EXPECT_EQ(Theme::IconMaterial(Theme::Get().colours.text), Theme::IconMaterial(Theme::Get().colours.text));
 }
 

@@ -9,6 +9,8 @@
 namespace engine {
 namespace {
 
+constexpr const char* kColoured = "_coloured";
+
 std::shared_ptr<Mesh> MakeSquare(std::string name, Vec4 place) {
   auto mesh = std::make_shared<Mesh>();
   mesh->name = std::move(name);
@@ -34,23 +36,33 @@ const Atlas* Atlas::Find(std::string_view path) {
 }
 
 Atlas::Atlas(std::string_view path, const std::string& text) : path_(path) {
+  Add(text, 0);
+  if (const auto coloured = Resources::Text(path_ + kColoured)) Add(*coloured, 1);
+}
+
+void Atlas::Add(const std::string& text, float firstU) {
   try {
     const auto list = nlohmann::json::parse(text);
     const Vec2 size(list.at("size").at(0).get<float>(), list.at("size").at(1).get<float>());
     for (const auto& [picture, corner] : list.at("pictures").items()) {
       const auto [left, top, side] = corner.get<std::array<float, 3>>();
-      const Vec4 place(side / size.x, side / size.y, left / size.x, 1 - (top + side) / size.y);
+      const Vec4 place(side / size.x, side / size.y, firstU + left / size.x, 1 - (top + side) / size.y);
       const std::string name = picture.substr(picture.rfind('/') + 1);
       pictures_[ToLower(picture)] = {picture, place, MakeSquare(name, place)};
     }
   } catch (const std::exception& error) {
-    Log::Error(fmt::format("{}.json is no list of pictures: {}", path, error.what()));
+    Log::Error(fmt::format("{}.json is no list of pictures: {}", path_, error.what()));
   }
 }
 
 const TexturePtr& Atlas::GetTexture() const {
   if (!texture_) texture_ = Texture::Find(path_);
   return texture_;
+}
+
+const TexturePtr& Atlas::GetColouredTexture() const {
+  if (!coloured_) coloured_ = Texture::Find(path_ + kColoured);
+  return coloured_;
 }
 
 std::shared_ptr<Mesh> Atlas::GetMesh(std::string_view picture) const {

@@ -13,6 +13,14 @@ void GiveUp(GLenum part) {
   glInvalidateFramebuffer(GL_FRAMEBUFFER, 1, &part);
 }
 
+// To copy into it or out of it, in a frame that is made when it is first needed.
+void BindTexture(GLenum purpose, GLuint texture, GLuint& frame) {
+  const bool isNew = !frame;
+  if (isNew) glGenFramebuffers(1, &frame);
+  glBindFramebuffer(purpose, frame);
+  if (isNew) glFramebufferTexture2D(purpose, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, texture, 0);
+}
+
 }  // namespace
 
 RenderTexture::RenderTexture(int width, int height, bool withDepth)
@@ -83,6 +91,8 @@ void RenderTexture::PrepareFrame() {
 uint32_t RenderTexture::CardTexture() {
   if (!GraphicsDevice::IsOpen()) return 0;
   if (!cardTexture_) PrepareTexture(Width(), Height());
+  // Whoever wants no samples any more has drawn it for the last time.
+  if (drawFrame_ && wantedSamples_ == 0 && samples_ > 0) DropFrame();
   return cardTexture_;
 }
 
@@ -111,21 +121,15 @@ void RenderTexture::CopyFromTarget(int width, int height) {
   PrepareTexture(width, height);
   GLint target = 0;
   glGetIntegerv(GL_FRAMEBUFFER_BINDING, &target);
-  if (!textureFrame_) {
-    glGenFramebuffers(1, &textureFrame_);
-    glBindFramebuffer(GL_DRAW_FRAMEBUFFER, textureFrame_);
-    glFramebufferTexture2D(GL_DRAW_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, cardTexture_, 0);
-  }
-  glBindFramebuffer(GL_DRAW_FRAMEBUFFER, textureFrame_);
+  BindTexture(GL_DRAW_FRAMEBUFFER, cardTexture_, textureFrame_);
   glBlitFramebuffer(0, 0, width, height, 0, 0, width, height, GL_COLOR_BUFFER_BIT, GL_NEAREST);
   glBindFramebuffer(GL_FRAMEBUFFER, GLuint(target));
 }
 
 void RenderTexture::ReadBack() {
-  const uint32_t frame = textureFrame_ ? textureFrame_ : drawFrame_;
-  if (!GraphicsDevice::IsOpen() || !frame || cardWidth_ != Width() || cardHeight_ != Height()) return;
+  if (!GraphicsDevice::IsOpen() || !cardTexture_ || cardWidth_ != Width() || cardHeight_ != Height()) return;
   std::vector<uint8_t> pixels(size_t(Width()) * size_t(Height()) * 4);
-  glBindFramebuffer(GL_FRAMEBUFFER, frame);
+  BindTexture(GL_READ_FRAMEBUFFER, cardTexture_, textureFrame_);
   glReadPixels(0, 0, Width(), Height(), GL_RGBA, GL_UNSIGNED_BYTE, pixels.data());
   GraphicsDevice::UseScreenAsTarget();
   SetPixels(pixels);

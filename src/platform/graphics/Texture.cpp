@@ -55,6 +55,27 @@ std::vector<uint8_t> DecodePixels(std::string_view bytes, int& width, int& heigh
   return pixels;
 }
 
+// Weighted white is the same in all four parts.
+bool IsWhite(std::span<const uint8_t> weighted) {
+  for (size_t i = 0; i < weighted.size(); i += 4)
+    for (size_t part = 0; part < 3; ++part)
+      if (weighted[i + part] != weighted[i + 3]) return false;
+  return true;
+}
+
+void SendWhite(int width, int height, std::span<const uint8_t> weighted) {
+  std::vector<uint8_t> alpha(weighted.size() / 4);
+  for (size_t i = 0; i < alpha.size(); ++i) alpha[i] = weighted[i * 4 + 3];
+  glTexImage2D(GL_TEXTURE_2D, 0, GL_R8, width, height, 0, GL_RED, GL_UNSIGNED_BYTE, alpha.data());
+}
+
+// Which of the card's parts shaders see as red, green, blue and alpha.
+void ShowParts(const std::array<GLint, 4>& parts) {
+  constexpr std::array<GLenum, 4> kSeen = {GL_TEXTURE_SWIZZLE_R, GL_TEXTURE_SWIZZLE_G, GL_TEXTURE_SWIZZLE_B,
+                                           GL_TEXTURE_SWIZZLE_A};
+  for (size_t i = 0; i < kSeen.size(); ++i) glTexParameteri(GL_TEXTURE_2D, kSeen[i], parts[i]);
+}
+
 bool ReadSize(const std::string& file, int& width, int& height) {
   int channels = 0;
   if (stbi_info(file.c_str(), &width, &height, &channels)) return true;
@@ -247,7 +268,14 @@ void Texture::SendToCard() {
       const int alpha = weighted[i + 3];
       for (size_t k = i; k < i + 3; ++k) weighted[k] = uint8_t((weighted[k] * alpha + 127) / 255);
     }
-    glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, width_, height_, 0, GL_RGBA, GL_UNSIGNED_BYTE, weighted.data());
+    const bool isWhite = IsWhite(weighted);
+    if (isWhite) {
+      SendWhite(width_, height_, weighted);
+    } else {
+      glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, width_, height_, 0, GL_RGBA, GL_UNSIGNED_BYTE, weighted.data());
+    }
+    ShowParts(isWhite ? std::array<GLint, 4>{GL_RED, GL_RED, GL_RED, GL_RED}
+                      : std::array<GLint, 4>{GL_RED, GL_GREEN, GL_BLUE, GL_ALPHA});
   } else {
     glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, width_, height_, 0, GL_RGBA, GL_UNSIGNED_BYTE, bytes_.data());
   }

@@ -56,6 +56,7 @@ engine::TexturePtr Draw(const std::string& model) {
   studio.Place().SetTurn(TurnTowardsLight());
   const bool isLive = hull && std::ranges::find(engine::Renderer::Active(), hull) != engine::Renderer::Active().end();
   if (isLive) camera.RenderNow();
+  picture->SetSamples(0);  // from now on it is only shown, and the card can have their room
   SceneObject::DestroyNow(&studio);
   return isLive ? picture : nullptr;
 }

@@ -95,19 +95,22 @@ engine::MaterialPtr MakeFrame(FrameKind kind, FrameLook look) {
   return material;
 }
 
-engine::MaterialPtr MakeMaterial(std::string name, engine::TexturePtr texture, Color colour) {
-  auto material = std::make_shared<engine::Material>("ui", std::move(name));
-  if (texture) material->SetTexture(std::move(texture));
-  material->SetColor(colour);
-  return material;
+engine::Material MakeIconLook() {
+  engine::Material look("icons");
+  const engine::Atlas* const icons = engine::Atlas::Find("icons");
+  if (!icons) return look;
+  look.SetTexture(icons->GetTexture());
+  look.SetTexture("_Coloured", icons->GetColouredTexture());
+  return look;
 }
 
 // Materials of one colour are the same, so that what they show is drawn together.
-engine::MaterialPtr SharedMaterial(const char* name, const engine::TexturePtr& texture, Color colour) {
+engine::MaterialPtr SharedMaterial(const engine::Material& look, Color colour) {
   static std::map<std::pair<std::string, std::array<float, 4>>, engine::MaterialPtr> known;
-  engine::MaterialPtr& material = known[{name, {colour.r, colour.g, colour.b, colour.a}}];
+  engine::MaterialPtr& material = known[{look.name, {colour.r, colour.g, colour.b, colour.a}}];
   if (material) return material;
-  material = MakeMaterial(name, texture, colour);
+  material = std::make_shared<engine::Material>(look);
+  material->SetColor(colour);
   material->name += fmt::format(" {} {} {} {}", colour.r, colour.g, colour.b, colour.a);  // looks are found by name
   return material;
 }
@@ -207,12 +210,13 @@ const engine::MaterialPtr& Theme::FrameMaterial(FrameKind kind, FrameLook look) 
 }
 
 engine::MaterialPtr Theme::IconMaterial(Color tint) {
-  const engine::Atlas* const icons = engine::Atlas::Find("icons");
-  return SharedMaterial("icons", icons ? icons->GetTexture() : nullptr, tint);
+  static const engine::Material look = MakeIconLook();
+  return SharedMaterial(look, tint);
 }
 
 engine::MaterialPtr Theme::PlainMaterial(Color colour) {
-  return SharedMaterial("plain", nullptr, colour);
+  static const engine::Material look("ui", "plain");
+  return SharedMaterial(look, colour);
 }
 
 }  // namespace game
