@@ -175,7 +175,7 @@ const Comparison overTown(
     },
     OneFill, kScene);
 const Comparison inClouds(
-    "among a giant's clouds, in fills", 10,
+    "among a giant's clouds, in fills", 12,
     [](State& state) {
       DrawFlightOver(state, "P5_clouds", {0, 500, -1500});
     },
