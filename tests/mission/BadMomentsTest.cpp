@@ -95,7 +95,9 @@ TEST_P(BadMoments, LoseAndBreakNothing) {
   game.StepSeconds(3.5);
   if (Mission::IsShipLost()) {
     game.Tap("Try again");
-    game.StepSeconds(1.5);
+    game.StepSeconds(1.1);
+    game.TapAt({100, 100});  // the hint is known
+    game.StepSeconds(0.5);
   }
   EXPECT_EQ(engine::Time::Scale(), 1);
   EXPECT_FALSE(Mission::IsShipLost());

@@ -5,6 +5,7 @@
 #include "core/services/Trl.h"
 #include "flight/hud/UI_Mission_Item.h"
 #include "flight/pilot/PlaneCamera.h"
+#include "flight/pilot/PlaneSteering.h"
 #include "graphics/Renderer.h"
 #include "input/InputFeed.h"
 #include "mission/Battlefield.h"
@@ -52,7 +53,9 @@ TEST_P(Loss, IsSeenToTheEndAndFollowedByAHintAgainstIt) {
   GetParam().happen(*ship);
   ASSERT_TRUE(game.StepUntil([&] { return !ship; }, 2));
 
+  PlaneSteering::instance->ssi->openList = true;
   game.StepSeconds(0.6);
+  EXPECT_FALSE(PlaneSteering::instance->shipList->IsActive()) << "no other ship is taken over";
   for (const UI_Mission_Item* item : SceneObject::FindAll<UI_Mission_Item>()) {
     const float shown = item->renderer ? item->renderer->GetMaterial()->GetFloat("_progress") : 0;
     if (item->type == eUIMissionItem::HP_bar || item->type == eUIMissionItem::tempBoost) {

@@ -153,7 +153,8 @@ bool PlaneSteering::IsDisplayShown() const {
 bool PlaneSteering::OpenScreens() {
   const bool isMenuOrMap = ssi->openMenu || ssi->openMap;
   if (!isMenuOrMap && ssi->openControlsHelp) Open(controlsHelp.Get());
-  if (!isMenuOrMap && !ssi->openList) return false;
+  const bool opensList = ssi->openList && !Mission::IsShipLost();  // no other ship can be taken over any more
+  if (!isMenuOrMap && !opensList) return false;
   if (Open((ssi->openMenu ? menu : ssi->openMap ? map : shipList).Get())) PauseManager::SetTimeScale(0);
   return true;
 }
