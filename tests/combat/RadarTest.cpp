@@ -130,6 +130,13 @@ TEST_F(RadarTest, TheArrowStaysBelowAHint) {
   EXPECT_LT(Arrow().y, 2.3f);
 }
 
+TEST_F(RadarTest, ToWhatIsDeepBelowItPointsFromBesideThePlayersShip) {
+  Put({10, -900, -1});
+  EXPECT_TRUE(ShowsArrow() && Arrow().x > 3);
+  const Vec3 pointsTo = RadarArrows::instance->arrow->Place().DirectionToWorld({1, 0, 0});
+  EXPECT_LT(pointsTo.y, -0.9f);
+}
+
 TEST_F(RadarTest, TheArrowStopsShortOfAButtonWhileThatIsShown) {
   Put({900, -300, 0});
   const Vec3 atEdge = Arrow();

@@ -256,6 +256,25 @@ TEST_F(Steering, WhoeverAimsTooEarlyLocksOnOnceAnEnemyIsInReach) {
   EXPECT_NE(holdAim(400), next->hull.Get()) << "a target that fell is not replaced";
 }
 
+TEST_F(Steering, AFighterThatFlewPastIsLockedAgainWithoutLettingGo) {
+  TakeOff();
+  const Ref<PlaneBody> drone = Drone(kStart + Vec3(0, 0, 330));
+  const auto holdAim = [&](float distance, int frames) {
+    for (int frame = 0; frame < frames; ++frame) {
+      drone->Place().SetPosition(ship->Place().PointToWorld({0, 0, distance}));
+      PlaneSteering::instance->ssi->aim = true;
+      game.Step();
+    }
+    return AimComputer::GetAimTarget();
+  };
+  game.Step(5);
+  ASSERT_EQ(holdAim(330, 10), drone->hull.Get());
+  holdAim(60, 2);
+  AimComputer::Disengage();  // as the ship does before an obstacle
+  EXPECT_EQ(holdAim(-300, 60), nullptr);
+  EXPECT_EQ(holdAim(330, 2), drone->hull.Get());
+}
+
 TEST_F(Steering, TheFireButtonLocksTurnsAndShootsDown) {
   TakeOff();
   const Ref<PlaneBody> drone = Drone(kStart + Vec3(120, 40, 330));

@@ -207,6 +207,16 @@ TEST(JobPage, WarnsOfPiratesBehindAConvoy) {
   EXPECT_TRUE(world.game.Shows("Pirates hunt"));
 }
 
+TEST(QuestLog, TheTitleIsTheJobWhereItsPlaceIsHere) {
+  JobWorld world;
+  QuestLog::Add("goal", "Come home");
+  const std::string job = world.Take(QType::rescue)->GetQuestLog();
+  const auto title = [] { return QuestLog::GetText().substr(0, QuestLog::GetText().find('\n')); };
+  EXPECT_THAT(title(), testing::HasSubstr("Come home"));
+  world.JumpToObjective();
+  EXPECT_THAT(title(), testing::HasSubstr(job));
+}
+
 TEST(Inbox, AVideoPaysOnlyWhenItWasWatchedToItsEnd) {
   JobWorld world;
   world.Dock("Home");

@@ -22,6 +22,7 @@ namespace {
 
 constexpr float kLockRange = 660, kRearLockRange = 500;
 constexpr float kCloseRange = 180;  // the ship slows down within it
+constexpr float kFlownPast = 80;    // a fighter let go within it was itself in the way
 
 void FireForTesters() {
   if (MUI_data::Get(eCheck::autoFire) && TestingHelper::IsTesterAccountLoggedIn()) PlaneSteering::ShootPlasmaNow();
@@ -49,6 +50,8 @@ Vec3 AimComputer::GetAimPos() {
 }
 
 void AimComputer::Disengage() {
+  if (aimTargetPlane && aimTarget && aimTarget->IsAlive() && targetDistance < kFlownPast)
+    searchTime = Time::Now() + 0.5;
   if (std::exchange(isHeld, false) && aimTarget && aimTarget->IsAlive())
     SoundManager::Play(eSoundFX::target_lock_off, PlaneCamera::t);
   aimTarget = nullptr;
@@ -62,7 +65,7 @@ void AimComputer::Release() {
 
 void AimComputer::Aim(PlaneBody* plane, bool backCannonsMode) {
   if (!plane) return;
-  if (aimMode == 0 || isSearching) Lock();
+  if (aimMode == 0 || Time::Now() >= searchTime) Lock();
   aimMode = 2;
   if (!aimTarget || !aimTarget->IsAlive()) {
     aimJoystick = Vec2(0);
@@ -82,7 +85,7 @@ void AimComputer::Lock() {
   if (!PlaneCamera::t) return;
   const engine::Transform& eye = PlaneCamera::t->Place();
   aimTarget = HullManager::GetEnemyNearScreenCenter(kLockRange, eye.Position(), eye.Forward());
-  isSearching = !aimTarget;
+  searchTime = aimTarget ? INFINITY : 0;
   aimTargetPlane = aimTarget ? PlaneBody::GetPlaneBody(&aimTarget->Object()) : nullptr;
   if (auto* detail = aimTargetPlane ? aimTargetPlane->Object().Get<L_O_D_Fighter>() : nullptr) detail->SetCloseLOD();
   if (aimTarget == std::exchange(lastAimTarget, aimTarget)) return;

@@ -42,8 +42,9 @@ class AimComputer : public engine::Behaviour {
   static inline int aimMode = 0;  // frames of aiming left
   static inline engine::Ref<Hull> aimTarget, lastAimTarget;
   static inline engine::Ref<PlaneBody> aimTargetPlane;
-  static inline bool isSearching = false;  // nobody was in reach yet; a target that is lost or dead is not replaced
-  static inline bool isHeld = false;       // the lock has outlasted the call that made it, so its end is heard
+  // From then on it looks for a target, as nobody was in reach or a fighter has flown past. Who fell is not replaced.
+  static inline double searchTime = INFINITY;
+  static inline bool isHeld = false;  // the lock has outlasted the call that made it, so its end is heard
   static inline engine::Vec2 aimJoystick{0};
   static inline float aimMul = 0;  // its weight against the player's stick, 0..1
   static inline engine::Vec3 aimPos{0, aimPosYnull, 0};

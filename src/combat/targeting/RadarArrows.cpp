@@ -36,6 +36,14 @@ float WayToBox(Vec2 way, Vec2 low, Vec2 high) {
   return entry > 0 && entry < std::min(out.x, out.y) ? entry : std::numeric_limits<float>::max();
 }
 
+// From the screen's middle to where the arrow touches the circle in a box; endless when that is not in the way.
+float WayToCircle(Vec2 way, Vec2 low, Vec2 high) {
+  const Vec2 centre = (low + high) / 2.0f, half = glm::abs(high - low) / 2.0f;
+  const float radius = std::max(half.x, half.y) + kArrowSize * 0.35f, along = glm::dot(centre, way);
+  const float halfChordSquared = radius * radius - (glm::dot(centre, centre) - along * along);
+  return along > 0 && halfChordSquared > 0 ? along - std::sqrt(halfChordSquared) : std::numeric_limits<float>::max();
+}
+
 // There the arrow would jump from side to side.
 bool IsInTheSight(const SceneObject& target) {
   constexpr float kCone = 0.99f;  // the cosine of 8 degrees
@@ -50,7 +58,8 @@ BEHAVIOUR_TABLE(RadarArrows) {
   table.Order(2);  // after all that offer themselves
 }
 
-RadarArrows& RadarArrows::Create(const Area& screen, std::span<SceneObject* const> controls) {
+RadarArrows& RadarArrows::Create(const Area& screen, std::span<SceneObject* const> controls,
+                                 std::span<SceneObject* const> sticks) {
   SceneObject& object = SceneObject::Create("RadarArrows", &screen.Object());
   object.Place().SetLocalPosition({0, 0, -0.5f});  // over the hints that it passes
   auto& arrows = object.Add<RadarArrows>();
@@ -62,6 +71,7 @@ RadarArrows& RadarArrows::Create(const Area& screen, std::span<SceneObject* cons
   for (SceneObject* const control : controls)
     for (engine::Collider* const button : control->GetAllBelow<engine::Collider>(engine::Search::all))
       arrows.buttons.emplace_back(button);
+  for (SceneObject* const stick : sticks) arrows.sticks.emplace_back(stick->GetBelow<Renderer>(engine::Search::all));
   return arrows;
 }
 
@@ -115,18 +125,24 @@ float RadarArrows::DegreesTo(const SceneObject& target) {
   return direction < 0 ? -a : a + 180;
 }
 
-// On an oval that keeps clear of the texts above and the bars below, or nearer where a button is in the way.
+// On an oval that keeps clear of the texts above and the bars below, or nearer where a button is in the way. To what is
+// deep below it points from the side: the player's ship is in the middle.
 void RadarArrows::PutAtEdge(float degrees, bool atOnce) {
   constexpr float kNearest = 1.2f, kGlide = 20;  // units; units a second
+  constexpr float kLowest = 35;                  // degrees below the horizontal
   const Vec2 reach(screenHeight * engine::Screen::Aspect() / 2 - kArrowSize * 0.7f, screenHeight * 0.3f);
-  const Vec2 way(std::cos(degrees * engine::kDegrees), std::sin(degrees * engine::kDegrees));
-  Place().SetLocalEuler({0, 0, degrees});
+  const float below = std::remainder(degrees + 90, 360.0f);  // 0: straight down
+  const float place = std::abs(below) < 90 - kLowest ? std::copysign(90 - kLowest, below) - 90 : degrees;
+  const Vec2 way(std::cos(place * engine::kDegrees), std::sin(place * engine::kDegrees));
+  Place().SetLocalEuler({0, 0, place});
+  arrow->Place().SetLocalEuler({0, 0, degrees - place});
   const float wanted = std::min(1 / glm::length(way / glm::max(reach, Vec2(1))), std::max(FreeLength(way), kNearest));
   const float now = atOnce ? wanted : arrow->Place().LocalPosition().x, step = kGlide * engine::Time::UnscaledDelta();
   arrow->Place().SetLocalPosition({std::clamp(wanted, now - step, now + step), 0, 0});
 }
 
-// How far the arrow can go from the screen's middle before it touches the tutorial or the circle round a button.
+// How far the arrow can go from the screen's middle before it touches the tutorial or the circle round a button or
+// stick.
 float RadarArrows::FreeLength(Vec2 way) const {
   const engine::Transform& screen = Object().Parent()->Place();
   float free = std::numeric_limits<float>::max();
@@ -138,15 +154,14 @@ float RadarArrows::FreeLength(Vec2 way) const {
     free = std::min(free, WayToBox(way, Vec2(screen.PointFromWorld(bounds.min)) - kArrowSize / 2,
                                    Vec2(screen.PointFromWorld(bounds.max)) + kArrowSize / 2));
   }
-  for (const engine::Ref<engine::Collider>& button : buttons) {
-    if (!button || !button->Object().IsActiveInHierarchy()) continue;
-    const engine::Bounds bounds = button->WorldBounds();
-    const Vec2 low(screen.PointFromWorld(bounds.min)), high(screen.PointFromWorld(bounds.max));
-    const Vec2 centre = (low + high) / 2.0f, half = glm::abs(high - low) / 2.0f;
-    const float radius = std::max(half.x, half.y) + kArrowSize * 0.35f, along = glm::dot(centre, way);
-    const float halfChordSquared = radius * radius - (glm::dot(centre, centre) - along * along);
-    if (along > 0 && halfChordSquared > 0) free = std::min(free, along - std::sqrt(halfChordSquared));
-  }
+  const auto goRound = [&](const auto& round) {
+    if (!round || !round->Object().IsActiveInHierarchy()) return;
+    const engine::Bounds bounds = round->WorldBounds();
+    free = std::min(free,
+                    WayToCircle(way, Vec2(screen.PointFromWorld(bounds.min)), Vec2(screen.PointFromWorld(bounds.max))));
+  };
+  std::ranges::for_each(buttons, goRound);
+  std::ranges::for_each(sticks, goRound);
   return free;
 }
 

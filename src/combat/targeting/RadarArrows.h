@@ -17,8 +17,9 @@ class RadarArrows : public engine::Behaviour {
   BEHAVIOUR(RadarArrows, Behaviour)
 
  public:
-  // It goes round those of the controls that can be touched: a thumb would hide it there.
-  static RadarArrows& Create(const Area& screen, std::span<engine::SceneObject* const> controls = {});
+  // It goes round the sticks and those of the controls that can be touched: a thumb would hide it there.
+  static RadarArrows& Create(const Area& screen, std::span<engine::SceneObject* const> controls = {},
+                             std::span<engine::SceneObject* const> sticks = {});
 
   static void AddNearest(engine::Ref<engine::SceneObject> n);
   static void AddNearestHangar(engine::Ref<engine::SceneObject> n);
@@ -44,6 +45,7 @@ class RadarArrows : public engine::Behaviour {
   float FreeLength(engine::Vec2 way) const;
 
   std::vector<engine::Ref<engine::Collider>> buttons;
+  std::vector<engine::Ref<engine::Renderer>> sticks;
   engine::Ref<engine::Renderer> face;
   float screenHeight = 0;  // in the interface's units
 };

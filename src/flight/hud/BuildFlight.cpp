@@ -189,7 +189,8 @@ FlightDisplay BuildFlightDisplay(Camera& uiCamera) {
   steering.shipList = BuildShipList(uiCamera, screen.Object());
   pilot.SetActive(true);
   const Area objectives = screen.At({-1, 1}, {(screen.Width() - middleWidth) / 2 - 0.2f, 3});
-  return {steering, screen, objectives, subtitles, map, dock, std::move(movable)};
+  return {steering, screen, objectives,         subtitles,
+          map,      dock,   std::move(movable), {situation.restingStick.Get(), situation.heldStick.Get()}};
 }
 
 }  // namespace game

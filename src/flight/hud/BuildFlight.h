@@ -23,6 +23,7 @@ struct FlightDisplay {
   SceneObject& mapButton;
   SceneObject& dockButton;            // hidden at first
   std::vector<SceneObject*> movable;  // the controls that players may arrange, always in this order
+  std::vector<SceneObject*> sticks;   // the one at rest, and the one under a thumb
 };
 
 // The steering with stick, buttons and bars, the hint bubble, combo kills, the tutorial and the ship list.

@@ -362,9 +362,12 @@ void Mission::ShowObjectives() {
   showObjectiveTime = Time::Now() + kObjectivesEvery;
   if (stopObjectives || gameOver) return;
   objectiveEnemies = GetTargetsCount();
-  std::string goal = QuestLog::GetText(0);
-  if (!goal.empty()) goal += '\n';
-  WriteGoal(fmt::format("{}{} <color=#FFD33B>{}</color>", goal, Trl::Get("tEnemyTargets"), objectiveEnemies), kGoal);
+  // Below the title: that is what this fight is about.
+  const std::string goals = QuestLog::GetText(0);
+  const size_t title = std::min(goals.find('\n'), goals.size());
+  WriteGoal(fmt::format("{}{}{} <color=#FFD33B>{}</color>{}", goals.substr(0, title), goals.empty() ? "" : "\n",
+                        Trl::Get("tEnemyTargets"), objectiveEnemies, goals.substr(title)),
+            kGoal);
 }
 
 void Mission::HideObjectives() {

@@ -64,7 +64,7 @@ std::string_view FirstPage(std::string_view wrapped, size_t mostLines) {
   const auto startOf = [&](size_t line) { return size_t(lines[line].data() - wrapped.data()); };
   const std::string_view page = wrapped.substr(0, startOf(count));
   constexpr size_t kShort = 6;
-  const size_t sentence = EndOfLastSentence(page, startOf(count < kShort ? 1 : count * 2 / 3));
+  const size_t sentence = EndOfLastSentence(page, startOf(count <= kShort ? 1 : count * 2 / 3));
   return sentence > 0 ? page.substr(0, sentence) : page;
 }
 

@@ -165,7 +165,7 @@ void BuildMissionScene() {
   BuildWorld(camera);
 
   const FlightDisplay display = BuildFlightDisplay(camera);
-  RadarArrows::Create(display.screen, display.movable);
+  RadarArrows::Create(display.screen, display.movable, display.sticks);
   ButtonMarks::Create(display.screen, display.movable);
   mission.goalText = BuildObjectives(display.objectives);
   BuildSubtitles(display.subtitles);

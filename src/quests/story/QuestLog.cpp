@@ -9,6 +9,7 @@
 #include "economy/stations/TransportLines.h"
 #include "quests/jobs/Quest.h"
 #include "state/saves/SaveFields.h"
+#include "universe/fleets/FleetManager.h"
 
 namespace game {
 namespace {
@@ -35,6 +36,12 @@ void QuestLog::Reset() {
   changed();
 }
 
+bool QuestLog::IsJobHere() {
+  const IQuestPtr job = Quest::GetCurrentQuest();
+  return job && std::ranges::any_of(FleetManager::fleetsAround,
+                                    [&](const FleetPtr& fleet) { return fleet && job->IsFleetObjective(*fleet); });
+}
+
 std::string QuestLog::GetText(size_t others) {
   std::vector<std::string> lines;
   if (const IQuestPtr job = Quest::GetCurrentQuest())
@@ -43,7 +50,7 @@ std::string QuestLog::GetText(size_t others) {
     lines.push_back("<color=#FFBBBB>" + std::string(engine::Trim(TransportLines::GetQuestLogText())) + "</color>");
   std::vector<std::string> objectives = GetObjectives();
   if (!objectives.empty()) {
-    lines.insert(lines.begin(), objectives.back());
+    lines.insert(IsJobHere() ? lines.begin() + 1 : lines.begin(), objectives.back());
     objectives.pop_back();
   }
   for (const std::string& objective : objectives | std::views::reverse | std::views::take(others))
