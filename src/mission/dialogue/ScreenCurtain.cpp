@@ -13,6 +13,7 @@ BEHAVIOUR_TABLE(ScreenCurtain) {}
 namespace {
 
 constexpr float kCurtainSeconds = 0.15f;
+constexpr float kReadable = 0.6f;  // how opaque words must be
 
 bool IsScenery(const SceneObject* object) {
   return object->Tag() == ScreenCurtain::kScenery;
@@ -30,7 +31,7 @@ void ScreenCurtain::OnLateFrame() {
   const float step = engine::Time::UnscaledDelta() / kCurtainSeconds;
   besideDialogue = engine::Clamp01(besideDialogue + (Dialogue::IsVisible() ? -step : step));
   const float besideHint = Fade::RoomBesideHint();
-  if (besideHint == 0 && Dialogue::IsVisible()) engine::TapGuard::Raise();  // nothing is answered unseen
+  if (besideHint < kReadable && Dialogue::IsVisible()) engine::TapGuard::Raise();  // nothing is answered unseen
 
   const float before = std::exchange(shown, besideDialogue * besideHint);
   if ((shown == 1 && before == 1) || !Object().Parent()) return;
