@@ -108,6 +108,7 @@ TEST(Community, PassesAProjectFromItsAuthorToAPlayerAndTheVoteBack) {
   game.Play();
   EXPECT_THAT(server.Ask("GetGameSaveV2", {{"SaveId", "1"}, {"RetSave", "0"}}),
               testing::AllOf(testing::HasSubstr("rating_cnt=1,rating_avrg=5.0"), testing::HasSubstr("games_cnt=1")));
+  EXPECT_TRUE(game.Find("5.0"));
 }
 
 TEST(Community, PagesSortsAndFilters) {

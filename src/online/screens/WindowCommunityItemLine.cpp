@@ -17,11 +17,15 @@ BEHAVIOUR_TABLE(WindowCommunityItemLine) {
 
 void WindowCommunityItemLine::Fill(const ServerCustomCampaignItem& campaign, int index, Color finishedColour) {
   Object().Send("MUI_SetParam", index);
-  const bool isFinished = Player::IsFinishedCustomCampaign(campaign.guid), isRated = campaign.rating_avrg != 0;
+  const bool isFinished = Player::IsFinishedCustomCampaign(campaign.guid);
+  // The first vote counts at once, though the list came before it.
+  const int ownRating = Player::GetCustomCampaignRatedRating(campaign.guid);
+  const double rating = campaign.rating_avrg != 0 ? campaign.rating_avrg : std::max(ownRating, 0);
+  const bool isRated = rating != 0;
   if (isFinished) infoLine1->SetColor(finishedColour);
   Write(infoLine1, campaign.title);
   Write(infoLine2, InARow(Trl::Get("tCommunityCampaignInfoAuthor"), campaign.GetAuthor()));
-  Write(infoLine2r, isRated ? engine::ToFixedText(engine::RoundHalfEven(campaign.rating_avrg * 10) / 10.0, 1)
+  Write(infoLine2r, isRated ? engine::ToFixedText(engine::RoundHalfEven(rating * 10) / 10.0, 1)
                             : Trl::Get("tCommunityCampaignInfoRating_NotAvailable"));
   Show(star, isRated);
   Show(finishedIcon, isFinished);
