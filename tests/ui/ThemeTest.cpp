@@ -45,7 +45,7 @@ TEST(Theme, IconsHaveTheirPictures) {
   const engine::Texture& white = *icons->GetTexture();
   for (int y = 0; y < white.Height(); y += 3)
     for (int x = 0; x < white.Width(); x += 3) {
-      const Color pixel = white.GetPixel(x, y);
+      const engine::Color pixel = white.GetPixel(x, y);
       ASSERT_TRUE(pixel.a == 0 || (pixel.r == 1 && pixel.g == 1 && pixel.b == 1)) << x << " " << y;
     }
   const engine::Vec4 ware = icons->Place("IconAtlas/eWare/water");
