@@ -7,6 +7,7 @@
 #include "app/GameDriver.h"
 #include "core/screens/Scenes.h"
 #include "mission/TestPilot.h"
+#include "mission/control/Mission.h"
 #include "scene/Scenes.h"
 #include "universe/fleets/FleetManager.h"
 
@@ -47,7 +48,8 @@ class Story {
     // Any change to the game draws the fight anew, and one in ten is lost.
     for (int tries = 1; !TestPilot(game).FightUntil(isWon, 300) && tries < 3; ++tries) {
       Tap("Try again");
-      game.StepSeconds(2);
+      game.StepUntil([] { return !Mission::IsShipLost(); });  // the hint is read
+      game.StepSeconds(1);
     }
     EXPECT_TRUE(isWon()) << fleet;
   }
