@@ -166,6 +166,14 @@ const Loss kLosses[] = {
        world.Undock();
        world.Jump("Mine");
      }},
+    {"RescueOfAShipThatFellBeforeItsAttackers", QType::rescue, 7,
+     [](JobWorld& world) {
+       world.Undock();
+       world.JumpToObjective();
+       const IQuestPtr job = Quest::GetCurrentQuest();
+       QuestHelper::DeleteFleets({FieldOf(*job, 3), FieldOf(*job, 4)});
+       world.Wait();
+     }},
     {"ConvoyCaught", QType::escort, 6, Dawdle},
     {"ConvoyDestroyed", QType::escort, 6,
      [](JobWorld& world) {

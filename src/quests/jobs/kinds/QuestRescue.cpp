@@ -36,7 +36,11 @@ void QuestRescue::Activate() {
 }
 
 bool QuestRescue::IsFinished() {
-  if (!FleetManager::GetPlayerFleet()) return false;
+  if (!FleetManager::GetPlayerFleet()) {
+    // Nobody is left where the player is: the ship fell before its attackers did.
+    if (!QuestHelper::IsAlive(protectFleetID) && !QuestHelper::IsAlive(fleetID)) FailQuest();
+    return false;
+  }
   if (std::ranges::any_of(Ids{fleetID, protectFleetID, startFleetID}, QuestHelper::IsPlayerAt))
     return !QuestHelper::IsAlive(fleetID);
   FailQuest();
