@@ -57,6 +57,10 @@ TEST_F(PadGate, KeysAreNamedAndEachMakeHasItsSigns) {
   EXPECT_EQ(Label(eAction::FlyHorizontal), "A D");
   EXPECT_EQ(Label(eAction::FlyVertical), "W S") << "as in \"Climb and dive\"";
   EXPECT_EQ(Label(eAction::PowerShield), "none");
+  MUI_data::Switch(eCheck::invertAxisY);
+  EXPECT_EQ(Label(eAction::FlyVertical), "S W");
+  EXPECT_EQ(Label(eAction::FlyVertical, 1), "S") << "pulls the nose up";
+  EXPECT_EQ(Label(eAction::FlyHorizontal), "A D");
 
   const std::tuple<int, const char*, const char*> makes[] = {
       {SDL_CONTROLLER_TYPE_XBOXONE, "Xbox One", "w"},

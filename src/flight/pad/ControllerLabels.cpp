@@ -1,5 +1,6 @@
 // What ControllerInput shows of the controls: their labels, and the screen on which they are bound anew.
 #include "base/Text.h"
+#include "core/services/MUI_data.h"
 #include "core/services/Platform.h"
 #include "core/services/Trl.h"
 #include "flight/pad/ControllerGlyphs.h"
@@ -50,9 +51,12 @@ int RankOf(const Binding& binding, int dir) {
 std::optional<ControlLabel> ControllerInput::GetActionControlText(eAction action, int dir) {
   ForceCreate();
   if (!Answers() || !instance->remapScreen || size_t(action) >= kActionCount) return std::nullopt;
-  const Binding* best = nullptr;
-  for (const Binding& binding : Actions::Bindings(ACTION_BUTTONS()[size_t(action)]))
-    if (RankOf(binding, dir) > (best ? RankOf(*best, dir) : kNeverShown)) best = &binding;
+  const bool isTurnedRound = action == eAction::FlyVertical && MUI_data::Get(eCheck::invertAxisY);
+  std::optional<Binding> best;
+  for (Binding binding : Actions::Bindings(ACTION_BUTTONS()[size_t(action)])) {
+    if (isTurnedRound) binding.direction = -binding.direction;
+    if (RankOf(binding, dir) > (best ? RankOf(*best, dir) : kNeverShown)) best = binding;
+  }
   if (!best) return std::nullopt;
   ControlLabel label = LabelOf(*best, dir);
   return label.text.empty() ? std::nullopt : std::optional(std::move(label));
@@ -62,7 +66,7 @@ ControlLabel ControllerInput::LabelOf(const Binding& binding, int dir) {
   if (binding.source == InputSource::pad && IsPadTheKeyboard()) {
     if (!binding.isAxis) return {nullptr, NameOfPadKey(binding, 1), binding.source};
     if (dir != 0) return {nullptr, NameOfPadKey(binding, dir * binding.direction), binding.source};
-    const int first = FirstNamedSide(engine::PadElement(binding.element));
+    const int first = FirstNamedSide(engine::PadElement(binding.element)) * binding.direction;
     return {nullptr, NameOfPadKey(binding, first) + " " + NameOfPadKey(binding, -first), binding.source};
   }
   const std::optional<ControlLabel> glyph =
