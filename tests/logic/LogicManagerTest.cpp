@@ -4,12 +4,14 @@
 #include "app/GameDriver.h"
 #include "base/Log.h"
 #include "core/screens/SceneFrame.h"
+#include "economy/hangar/ReloadAmmo.h"
 #include "economy/trade/GoldManager.h"
 #include "logic/campaigns/Campaign.h"
 #include "logic/runtime/LogicManager.h"
 #include "logic/runtime/LogicNode.h"
 #include "mission/dialogue/BuildBoxes.h"
 #include "mission/dialogue/Dialogue.h"
+#include "quests/story/QuestLog.h"
 #include "scene/Scenes.h"
 #include "scene/Time.h"
 #include "state/GameSaves.h"
@@ -126,6 +128,7 @@ TEST(LogicManager, WhoeverSpeaksFirstIsHeardFirst) {
   LogicManager::StepLogic();
   Dialogue::Show("The job is done.");
   Player::planes[0]->missingFuel = 50;
+  Player::planes[0]->missingAmmo = std::vector<int>{3};
   GoldManager::Add(6);
   LogicManager::StepLogic();
   // The mechanic tells at once of all that he did.
@@ -133,6 +136,20 @@ TEST(LogicManager, WhoeverSpeaksFirstIsHeardFirst) {
     EXPECT_TRUE(game.StepUntil([&] { return game.Shows(words); }, 1)) << words;
     EXPECT_EQ(game.Shows("racks are full"), game.Shows("Tanks full"));
     Dialogue::Close();
+  }
+  ReloadAmmo::ReloadAllForFree();
+  EXPECT_FALSE(Dialogue::IsVisible()) << "nothing was missing";
+}
+
+// Once an errand was a single step, which gave both of its goals.
+TEST(LogicManager, AnErrandBegunLongAgoTakesItsFirstGoalAlong) {
+  engine::GameDriver game;
+  Play("4");
+  for (const auto& [waiting, goal] : {std::pair("185@", "Q203"), {"447@", "Q407"}, {"476@", "Q410"}}) {
+    LogicManager::LoadFromString(waiting);
+    QuestLog::Add(goal, "Buy them first");
+    LogicManager::StepLogic();  // nobody is left who wants them
+    EXPECT_THAT(QuestLog::GetSaveString(), testing::Not(testing::HasSubstr(goal)));
   }
 }
 

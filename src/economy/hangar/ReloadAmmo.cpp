@@ -17,14 +17,18 @@ int ReloadAmmo::MissingAllAmmoCost() {
   return sum;
 }
 
-void ReloadAmmo::Reload() {
-  for (const PlayerShipPtr& ship : Player::GetShipsInCurrentBase()) ship->ReloadAll();
+bool ReloadAmmo::Reload() {
+  bool wasMissing = false;
+  for (const PlayerShipPtr& ship : Player::GetShipsInCurrentBase()) {
+    wasMissing |= ship->NeedReload();
+    ship->ReloadAll();
+  }
   PlayerShipsInBase::RefreshPlayerPlane();
+  return wasMissing;
 }
 
 void ReloadAmmo::ReloadAllForFree() {
-  Reload();
-  Dialogue::Show(kRearmed);
+  if (Reload()) Dialogue::Show(kRearmed);
 }
 
 const char* ReloadAmmo::Serve() {

@@ -11,7 +11,7 @@ class ReloadAmmo : public StationService {
  public:
   static constexpr const char* kRearmed = "tD_G_Ship_Reloaded";
 
-  static void Reload();            // without a word
+  static bool Reload();            // without a word; false: it was not needed
   static void ReloadAllForFree();  // and says so
   static int MissingAllAmmoCost();
   static bool NeedRelad() { return MissingAllAmmoCost() > 0; }

@@ -78,9 +78,8 @@ void A_SetupAllFull::LogicAction_Execute() {
   std::vector<const char*> done;
   if (RepairAll::Repair()) done.push_back(RepairAll::kRepaired);
   if (RefuelAll::Refuel()) done.push_back(RefuelAll::kRefueled);
-  ReloadAmmo::Reload();
-  done.push_back(ReloadAmmo::kRearmed);
-  Dialogue::Show(InOneBreath(done));
+  if (ReloadAmmo::Reload()) done.push_back(ReloadAmmo::kRearmed);
+  if (!done.empty()) Dialogue::Show(InOneBreath(done));
 }
 
 LOGIC_KIND(A_DisableStationJobs)
