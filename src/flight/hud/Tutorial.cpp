@@ -12,12 +12,17 @@
 #include "flight/pilot/PlayerSquadron.h"
 #include "mission/control/Mission.h"
 #include "mission/dialogue/Dialogue.h"
+#include "scene/Time.h"
 #include "ui/game/Message.h"
 
 namespace game {
 namespace {
 
 constexpr float kPraiseSeconds = 6;  // no further hint would replace the last one
+constexpr float kInPicture = 0.7f;   // the cosine of what one sees to each side
+constexpr double kCircledLong = 4;   // seconds after which turning alone has not helped
+
+constexpr const char* kTurnWithBoost = "tTutorial_Behind";
 
 const char* HowToTurn() {
   if (ControllerInput::HaveUIInputFromJoystick())
@@ -27,10 +32,22 @@ const char* HowToTurn() {
   return Platform::console ? "tTutorial_Joystick_1" : "tTutorial_PC_1";
 }
 
-bool IsEnemyFighterNear() {
+// To the nearest one from the player's ship; zero without one.
+Vec3 WayToEnemyFighter() {
   const Hull* const own = PlayerSquadron::GetPlayerShipHull();
   const Hull* const enemy = own ? HullManager::GetNearestEnemyAirHull(own) : nullptr;
-  return enemy && glm::distance(enemy->Place().Position(), own->Place().Position()) < 500;
+  return enemy ? enemy->Place().Position() - own->Place().Position() : Vec3(0);
+}
+
+bool IsEnemyFighterNear() {
+  const Vec3 way = WayToEnemyFighter();
+  return way != Vec3(0) && glm::length(way) < 500;
+}
+
+bool IsEnemyFighterBehind() {
+  const Vec3 way = WayToEnemyFighter();
+  return way != Vec3(0) &&
+         glm::dot(way, PlayerSquadron::GetPlayerShipHull()->Place().Forward()) < kInPicture * glm::length(way);
 }
 
 }  // namespace
@@ -53,14 +70,21 @@ Routine Tutorial::Teach() {
   }
 }
 
+// What the player can do here and now, where the step alone does not say it.
+const char* Tutorial::Advice() {
+  if (step == int(eTutorial::turnThePlane)) return HowToTurn();  // the player may take up a pad at any time
+  if (step != int(eTutorial::lockFighter) || !IsEnemyFighterBehind()) enemySeenAt = engine::Time::Now();
+  return engine::Time::Now() - enemySeenAt > kCircledLong ? kTurnWithBoost : "";
+}
+
 void Tutorial::ShowHint() {
-  // The player may take up a pad while the hint is there.
-  const std::string_view way = step == int(eTutorial::turnThePlane) ? HowToTurn() : "";
-  const bool isOtherWay = way != std::exchange(lastWayToTurn, way);
+  const std::string_view way = Advice();
+  const bool isOtherWay = way != std::exchange(lastAdvice, way);
   const bool isNew = step != std::exchange(lastShow, step) || isOtherWay;
   if (!isNew && (IsFinished() || Message::IsVisible())) return;  // it comes back after a passing message
-  if (signs && isNew) signs->ShowStep(step, IsFinished() ? kPraiseSeconds : INFINITY);
-  if (step == int(eTutorial::turnThePlane)) return Message::Show(Trl::Get(HowToTurn()));
+  const int lesson = way == kTurnWithBoost ? int(eTutorial::approachEnemyFighters) : step;
+  if (signs && isNew) signs->ShowStep(lesson, IsFinished() ? kPraiseSeconds : INFINITY);
+  if (!way.empty()) return Message::Show(Trl::Get(std::string(way)));
   if (step == int(eTutorial::activateSteering) && !PlaneSteering::steeringEnabled) return;
   const std::string key = fmt::format("tTutorial_{}", step);
   if (!Trl::Has(key)) return Message::Hide();

@@ -33,11 +33,13 @@ class Tutorial : public engine::Behaviour {
 
  private:
   engine::Routine Teach();
+  const char* Advice();
   void ShowHint();
   void TestStep();
 
   int lastShow = -1;  // the step whose hint was shown
-  std::string_view lastWayToTurn;
+  std::string_view lastAdvice;
+  double enemySeenAt = 0;
   float heading = 0;  // of the ship before it was to be turned
 
   static inline int step = int(eTutorial::endTutorial);

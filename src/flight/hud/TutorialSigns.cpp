@@ -36,8 +36,8 @@ SceneObject* BuildLesson(const Area& area, const std::vector<eAction>& actions) 
 
 TutorialSigns& TutorialSigns::Create(const Area& area) {
   using enum eAction;
-  const std::vector<eAction> lessons[] = {{},    {FlyHorizontal, FlyVertical}, {Accelerate},
-                                          {Aim}, {Aim, ShootPlasma},           {AutoDock, ControlsHelp}};
+  const std::vector<eAction> lessons[] = {{},    {FlyHorizontal, FlyVertical},      {Accelerate},
+                                          {Aim}, {Aim, ShootPlasma, ShootGunOrIon}, {AutoDock, ControlsHelp}};
   SceneObject& object = Build::Spot(area, "Tutorial signs");
   auto& signs = object.Add<TutorialSigns>();
   instance = signs;
