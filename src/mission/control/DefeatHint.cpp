@@ -3,6 +3,7 @@
 #include "base/EnumNames.h"
 #include "base/Random.h"
 #include "combat/hulls/Hull.h"
+#include "combat/hulls/HullManager.h"
 #include "combat/weapons/Missile.h"
 #include "core/services/MUI_data.h"
 #include "core/services/Trl.h"
@@ -23,8 +24,15 @@ bool HasOtherOwnShip() {
   });
 }
 
+bool HasMetTurrets() {
+  return std::ranges::any_of(HullManager::All(), [](const engine::Ref<Hull>& hull) {
+    return hull && hull->party == eParty::enemy && !hull->IsSmallShip();
+  });
+}
+
 std::vector<int> HintsThatHelp() {
   std::vector<int> numbers{1, 2, 3};
+  if (lastBlow == eBlow::Wall && !HasMetTurrets()) std::erase(numbers, 1);
   if (lastBlow == eBlow::Wall && MUI_data::Get(eCheck::autoAvoidObstacles)) std::erase(numbers, 3);
   if ((lastBlow == eBlow::BigShip || lastBlow == eBlow::Fighters) && !HasOtherOwnShip()) std::erase(numbers, 2);
   return numbers;
