@@ -101,15 +101,23 @@ TEST(HangarServices, ThePadStepsOverThoseThatAreNotNeeded) {
   EXPECT_EQ(SelectedByPad(), "tUI_Upgrades");
 }
 
-TEST(HangarServices, AfterOneThePadStandsOnTheNext) {
+TEST(HangarServices, ThePadStartsAtTheRepairAndGoesOnUntilNothingIsLeft) {
   engine::GameDriver game;
   docked::Begin(game, {eShip::P_fighter_D}, [] {
     Player::planes[0]->HP = 96;
     Player::planes[0]->missingFuel = 80;
   });
-  for (const char* control : {"tUI_Repair", "Yes"}) ASSERT_TRUE(ChooseByPad(game, control)) << control;
-  game.StepSeconds(0.5);
-  EXPECT_EQ(SelectedByPad(), "tUI_Refuel");
+  game.PushStick(engine::PadElement::leftStickX, 0);  // plugs it in
+  game.Step(4);
+  for (const char* service : {"tUI_Repair", "tUI_Refuel"}) {
+    EXPECT_EQ(SelectedByPad(), service);
+    game.PressPad(engine::PadElement::south);
+    game.StepSeconds(0.5);
+    ASSERT_TRUE(ChooseByPad(game, "Yes")) << service;
+    game.StepSeconds(0.5);
+  }
+  EXPECT_FALSE(Player::planes[0]->IsDamaged() || Player::planes[0]->NeedRefuel());
+  EXPECT_EQ(SelectedByPad(), "tUI_Undock");
 }
 
 TEST(HangarRoom, ShowsTestersTheShipAlone) {

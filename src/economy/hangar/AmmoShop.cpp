@@ -49,6 +49,7 @@ void AmmoShop::Rebuild() {
     MissileTag& tag = CopyCard(*tagTemplate, y);
     tag.Setup(*missile, price, cannon->NeedReload() || !isLoaded, isLoaded ? cannon->MissingAmmo() : cannon->maxAmmo);
     MarkCard(tag.frame, isLoaded);
+    AddOffer(tag.reloadButton);
     y -= tag.GetHeight();
   }
 }

@@ -25,10 +25,22 @@ void CardList::Print() {
   Rebuild();
   if (!tags) return;
   if (auto* const view = tags->GetUpwards<MUI_ClippedScroll>()) view->ContentsChanged();
-  if (auto* const navigation = tags->GetUpwards<ControllerSelectionWindow>()) navigation->OnChangedContents();
+  if (auto* const navigation = tags->GetUpwards<ControllerSelectionWindow>()) {
+    navigation->OnChangedContents();
+    SelectOffer(*navigation);
+  }
+}
+
+void CardList::SelectOffer(ControllerSelectionWindow& navigation) const {
+  for (const Ref<SceneObject>& offer : offers) {
+    if (!offer || !ControllerSelectionWindow::IsSelectableObject(*offer)) continue;
+    navigation.OneTimeChangeCurrentAsDefaultFirstSelected();
+    return navigation.SelectObject(offer.Get());
+  }
 }
 
 void CardList::ClearCards(const Component& original) {
+  offers.clear();
   Show(tags, false);
   SceneObject::Destroy(tags.Get());
   original.Object().SetActive(false);

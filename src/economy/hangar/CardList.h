@@ -6,6 +6,8 @@
 
 namespace game {
 
+class ControllerSelectionWindow;
+
 class CardList : public ShownShipView {
   BEHAVIOUR(CardList, ShownShipView)
 
@@ -20,6 +22,8 @@ class CardList : public ShownShipView {
 
  protected:
   void ClearCards(const Component& original);
+  // Keys and pads go on at the first one that can be paid, and come back to where they were.
+  void AddOffer(const Ref<SceneObject>& button) { offers.push_back(button); }
   template <class Card>
   Card& CopyCard(const Card& original, float y) {
     return *CopyObject(original.Object(), y).template Get<Card>();
@@ -27,8 +31,10 @@ class CardList : public ShownShipView {
 
  private:
   SceneObject& CopyObject(const SceneObject& original, float y);
+  void SelectOffer(ControllerSelectionWindow& navigation) const;
 
   Ref<SceneObject> tags;
+  std::vector<Ref<SceneObject>> offers;
 };
 
 }  // namespace game

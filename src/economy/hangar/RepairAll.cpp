@@ -1,6 +1,7 @@
 #include "economy/hangar/RepairAll.h"
 
 #include "economy/hangar/PlayerShipsInBase.h"
+#include "flight/pad/ControllerSelectionWindow.h"
 #include "mission/dialogue/Dialogue.h"
 #include "state/player/Player.h"
 #include "state/player/PlayerShip.h"
@@ -9,6 +10,15 @@ namespace game {
 
 BEHAVIOUR_TABLE(RepairAll) {
   table.Operation<&RepairAll::RepairNow>("Click");
+}
+
+// With a damaged ship, keys and pads start here and not at the button that undocks.
+void RepairAll::Print() {
+  StationService::Print();
+  auto* const keys = Object().GetUpwards<ControllerSelectionWindow>();
+  if (!keys) return;
+  if (!usualStart) usualStart = keys->defaultFirstSelected;
+  keys->SetDefaultFirstSelected(GetRepairCost() > 0 ? &Object() : usualStart.Get());
 }
 
 int RepairAll::GetRepairCost() {

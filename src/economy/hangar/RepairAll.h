@@ -15,11 +15,14 @@ class RepairAll : public StationService {
   static void RepairAllForFree();  // and says so
   static int GetRepairCost();
 
+  void Print() override;
   void RepairNow() { Offer("tD_RepairAllQuestion"); }
 
  private:
   int Cost() const override { return GetRepairCost(); }
   const char* Serve() override;
+
+  Ref<SceneObject> usualStart;
 };
 
 }  // namespace game

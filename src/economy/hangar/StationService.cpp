@@ -4,6 +4,7 @@
 #include "economy/hangar/Wording.h"
 #include "economy/trade/AskedPrice.h"
 #include "economy/trade/GoldManager.h"
+#include "flight/pad/ControllerSelectionWindow.h"
 #include "graphics/Text3D.h"
 #include "mission/dialogue/Dialogue.h"
 #include "mission/dialogue/Question.h"
@@ -43,7 +44,17 @@ Routine StationService::Buy(std::string question) {
   Message::Remark(Serve());
   MUI_Sound::Play(UiSound::buy);
   Print();
+  HandOn();
   PlayerShipsInBase::SaveGameNow();
+}
+
+// Keys and pads go on to what else the ships need here, and then to undock.
+void StationService::HandOn() const {
+  auto* const keys = Object().GetUpwards<ControllerSelectionWindow>();
+  if (!keys) return;
+  for (const StationService* const service : keys->Object().GetAllBelow<StationService>())
+    if (service->Cost() > 0) return keys->SelectObject(&service->Object());
+  keys->SelectFirstControl(true);
 }
 
 }  // namespace game

@@ -21,6 +21,7 @@ class StationService : public ShownShipView {
 
  private:
   Routine Buy(std::string question);
+  void HandOn() const;
 
   int cost = 0;
 };

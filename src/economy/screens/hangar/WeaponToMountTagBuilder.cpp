@@ -38,6 +38,7 @@ float WeaponToMountTagBuilder::CreateTag(float y, Cannon& c) {
   }
   CannonToMountTag& tag = CopyCard(*tagTemplate, y);
   tag.Setup(c, *currentHardPoint);
+  AddOffer(tag.mountButton);
   return tag.GetHeight();
 }
 
