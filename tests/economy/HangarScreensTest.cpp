@@ -8,8 +8,10 @@
 #include "core/testers/TestingHelper.h"
 #include "economy/Docked.h"
 #include "economy/hangar/PlayerShipsInBase.h"
+#include "economy/hangar/RepairAll.h"
 #include "economy/trade/ShopManager.h"
 #include "graphics/MeshRenderer.h"
+#include "mission/dialogue/Dialogue.h"
 #include "scenery/ground/Location.h"
 #include "scenery/light/ColorSetup.h"
 #include "state/player/Skills.h"
@@ -117,6 +119,19 @@ TEST(HangarServices, ThePadStartsAtTheRepairAndGoesOnUntilNothingIsLeft) {
     game.StepSeconds(0.5);
   }
   EXPECT_FALSE(Player::planes[0]->IsDamaged() || Player::planes[0]->NeedRefuel());
+  EXPECT_EQ(SelectedByPad(), "tUI_Undock");
+}
+
+TEST(HangarServices, ThePadGoesToUndockWhenAStoryHasRepairedTheShip) {
+  engine::GameDriver game;
+  docked::Begin(game, {eShip::P_fighter_D}, [] { Player::planes[0]->HP = 96; });
+  game.PushStick(engine::PadElement::leftStickX, 0);
+  game.Step(4);
+  EXPECT_EQ(SelectedByPad(), "tUI_Repair");
+  RepairAll::RepairAllForFree();
+  game.StepSeconds(1);
+  Dialogue::Close();
+  game.StepSeconds(1);
   EXPECT_EQ(SelectedByPad(), "tUI_Undock");
 }
 

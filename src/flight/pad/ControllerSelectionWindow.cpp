@@ -4,7 +4,6 @@
 #include "core/services/MUI_data.h"
 #include "core/services/Platform.h"
 #include "flight/pad/ControllerInput.h"
-#include "flight/pad/ControllerNextSelection.h"
 #include "flight/pad/ControllerSelectable.h"
 #include "graphics/MeshRenderer.h"
 #include "physics/Layers.h"
@@ -131,13 +130,8 @@ bool ControllerSelectionWindow::IsSelectionStale() const {
   return selected ? !IsSelectableObject(*selected) : selectionFrame && selectionFrame->IsActive();
 }
 
-// A control that is greyed once it is used hands on to the next one of its row, where it names one.
 void ControllerSelectionWindow::UpdateSelectedValid() {
-  if (!IsSelectionStale()) return;
-  if (selected)
-    for (const ControllerNextSelection* const link : selected->GetAll<ControllerNextSelection>())
-      if (link->right && IsSelectableObject(*link->right)) return SetSelection(link->right.Get());
-  SelectFirstControl(true);
+  if (IsSelectionStale()) SelectFirstControl(true);
 }
 
 void ControllerSelectionWindow::SelectFirstControl(bool force) {
