@@ -87,6 +87,8 @@ TEST(Mission, IsWonAfterTheLastWaveAndSaved) {
   Explode("Raiders");
   field.game.StepSeconds(4);
   EXPECT_TRUE(field.game.Shows("Targets left: 1"));
+  QuestLog::Add("detour", "Look out");
+  EXPECT_TRUE(field.game.Shows("Look out") && field.game.Shows("Targets left: 1"));  // the count does not blink
   EXPECT_EQ(SizeOf("Raiders"), 5);
   PlayerSquadron::GetPlayerShipHull()->SetHP(33);
   Explode("Raiders");

@@ -13,6 +13,7 @@
 #include "state/player/Player.h"
 #include "state/player/Skills.h"
 #include "ui/common/Show.h"
+#include "ui/services/Accent.h"
 
 namespace game {
 
@@ -58,7 +59,7 @@ void ComboKill::Score() {
     Player::AddScore(1);
   } else {
     text->Object().SetActive(true);
-    Write(text, Trl::GetFormat("tComboKillFormat", std::to_string(combo)));
+    Write(text, Trl::GetFormat("tComboKillFormat", Accent(combo)));
     Player::AddScore(combo++);
     timeSpan -= 1;
   }

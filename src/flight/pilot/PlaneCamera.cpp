@@ -52,6 +52,12 @@ void PlaneCamera::WatchLoss(Vec3 place, Vec3 speed) {
   instance->lossSpeed = speed;
 }
 
+void PlaneCamera::SwingRound() {
+  if (!instance || instance->isShipLost) return;
+  instance->swing = 1;
+  instance->swingFrom = instance->Place().Euler();
+}
+
 void PlaneCamera::SetBomb(bool b) {
   if (!b) LookForward();
 }
@@ -96,12 +102,18 @@ void PlaneCamera::OnLateFrame() {
   currentFOV = myCamera->fieldOfView = engine::Lerp(myCamera->fieldOfView, fov, 2 * Time::Delta());
   if (isShipLost) return LookAtLoss();
   if (!Crosshair::t) return;
+  if (swing == 1) {
+    InitPivot();
+  } else if (swing > 0) {
+    Place().SetPosition(seat);
+  }
   if (Crosshair::IsBack()) {
     LookBack();
   } else {
     Follow();
   }
   Place().LookAt(Crosshair::t->Place().Position());
+  if (swing > 0) Swing();
   MakeShake();
 }
 
@@ -133,6 +145,19 @@ void PlaneCamera::KeepShipInView() {
   offset.x = std::clamp(offset.x, -kSideways * behind, kSideways * behind);
   offset.y = std::clamp(offset.y, kLowest * behind, kHighest * behind);
   Place().SetPosition(target->Place().Position() + ship.DirectionToWorld(offset));
+}
+
+// About the ship, so that it stays where it is in the picture.
+void PlaneCamera::Swing() {
+  constexpr float kSeconds = 0.7f;
+  seat = Place().Position();
+  const engine::Quat turn = Place().Turn();
+  const Vec3 angles = Place().Euler(), shipAt = target->Place().Position();
+  swing = std::max(swing - Time::Delta() / kSeconds, 0.0f);
+  const float share = glm::smoothstep(0.0f, 1.0f, swing);
+  const auto back = [share](float from, float to) { return to + share * std::remainder(from - to, 360.0f); };
+  Place().SetEuler({back(swingFrom.x, angles.x), back(swingFrom.y, angles.y), 0});
+  Place().SetPosition(shipAt + Place().Turn() * glm::inverse(turn) * (seat - shipAt));
 }
 
 // From ahead of the ship, on the side that its rear gun is on.

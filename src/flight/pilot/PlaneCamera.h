@@ -20,7 +20,8 @@ class PlaneCamera : public engine::Behaviour {
   static void SetTarget(engine::SceneObject* target, float zoom);
   static void LookForward();
   static void WatchLoss(engine::Vec3 place, engine::Vec3 speed);  // of the flown ship, to the end of the flight
-  static void SetFOV(float fov);                                  // degrees; it eases back to the usual one
+  static void SwingRound();       // a wall throws the ship round: the camera follows that turn, with the ship in sight
+  static void SetFOV(float fov);  // degrees; it eases back to the usual one
   static void SetFOVMin(float fov);
   static float FOVToShow(engine::Vec3 place);  // the narrowest view with the place in it; 180 for one behind the camera
   static void Shake(int frames);
@@ -45,6 +46,7 @@ class PlaneCamera : public engine::Behaviour {
   void Follow();
   void KeepShipInView();
   void LookBack();
+  void Swing();
   void LookAtLoss();
   void MakeShake();
 
@@ -52,6 +54,8 @@ class PlaneCamera : public engine::Behaviour {
   engine::Ref<engine::SceneObject> pivotC;
   float speedMul = 1;
   engine::Vec3 lastPos{0};
+  float swing = 0;                     // the share that is left of it
+  engine::Vec3 swingFrom{0}, seat{0};  // its first angles; where the camera would be without it
   bool isShipLost = false;
   engine::Vec3 lossAt{0}, lossSpeed{0};
   static inline int shake = 0;  // frames left

@@ -116,7 +116,7 @@ class PlaneBody : public engine::Behaviour {
   bool Crash();  // true: it did
   void Avoid();
   void FindWayOut();
-  void Bump(engine::Vec3 normal);
+  void Bump(const engine::RayHit& hit);
   void CheckTrees();
   void Rotate();
   void TurnWithTrusters(float side);

@@ -3,12 +3,14 @@
 #include "combat/hulls/Hull.h"
 #include "combat/targeting/AimComputer.h"
 #include "core/services/MUI_data.h"
+#include "flight/pilot/PlaneCamera.h"
 #include "flight/pilot/PlayerSquadron.h"
 #include "flight/ship/Masks.h"
 #include "flight/ship/PlaneBody.h"
 #include "flight/ship/PlaneSmoke.h"
 #include "mission/control/DefeatHint.h"
 #include "mission/dialogue/Dialogue.h"
+#include "mission/effects/FX_Effect.h"
 #include "mission/sound/SoundManager.h"
 #include "physics/Physics.h"
 #include "scene/Time.h"
@@ -129,7 +131,7 @@ void PlaneBody::Avoid() {
   } else {
     lastCollisionNormal = hit.normal;
   }
-  if (hit.distance < speed * dt * kContactFrames) Bump(hit.normal);
+  if (hit.distance < speed * dt * kContactFrames) Bump(hit);
   avoidJoystick = {glm::dot(lastCollisionNormal, Place().Right()), glm::dot(lastCollisionNormal, Place().Up())};
   if (avoidMul < 1 && speed > 0) avoidMul += dt * 3 * (kLookAheadSeconds * speed - hit.distance) / speed;
 }
@@ -145,16 +147,20 @@ void PlaneBody::FindWayOut() {
 }
 
 // A ship that it destroys stays as it is, and its wreck does not fly on through the wall.
-void PlaneBody::Bump(Vec3 normal) {
+void PlaneBody::Bump(const RayHit& hit) {
   // The boost adds nothing to it: a whole ship survives any bump.
   const float impact =
-      std::min(std::exchange(speed, 0.0f), float(maxSpeed)) * std::abs(glm::dot(normal, Place().Forward()));
+      std::min(std::exchange(speed, 0.0f), float(maxSpeed)) * std::abs(glm::dot(hit.normal, Place().Forward()));
   if (IsFlownByPlayer()) {
     DefeatHint::OnCollision();
     Object().Send("HitNoArmor", impact);
   }
   if (dead) return;
-  Place().SetTurn(engine::LookAlong(normal));
+  if (IsFlownByPlayer()) {
+    FX_Effect::Get(eFX::rocketExpl, hit.point);
+    PlaneCamera::SwingRound();
+  }
+  Place().SetTurn(engine::LookAlong(hit.normal));
   const int aboutX = engine::Random::Int(-30, 30), aboutY = engine::Random::Int(-30, 30);
   Place().RotateLocally({aboutX, aboutY, 0});
   const Vec3 angles = Place().LocalEuler();

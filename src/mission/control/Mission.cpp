@@ -381,6 +381,7 @@ void Mission::ShowQuestLog() {
   const std::string text = QuestLog::GetText(kOlderObjectives);
   const bool hasNothingToDo = text.empty() && Quest::IsEnabled();
   WriteGoal(hasNothingToDo ? Trl::Get("tQuestLogEmpty") : text, hasNothingToDo ? kFaintGoal : kGoal);
+  if (runIdle) ShowObjectives();  // at once, or the count of targets would blink with every kill
 }
 
 }  // namespace game

@@ -22,6 +22,8 @@ namespace {
 
 constexpr float kMarkDistance = 50, kMarkScale = 3;
 constexpr int kOverScene = 4000;  // a place in the order of drawing
+constexpr float kNameAbove = 1, kNameBelow = -1.4f;
+constexpr float kHighMark = 2.1f;  // from the screen's middle: above it, the radio's line would cover the name
 
 SceneObject& BuildBracket(SceneObject& face, float side) {
   SceneObject& bracket = SceneObject::Create("Bracket", &face);
@@ -60,8 +62,7 @@ CrosshairAimNew& CrosshairAimNew::Create() {
     return text;
   };
   mark.distance = write(-1.16f, Letters::row);
-  mark.name = write(1, Letters::label);
-  mark.name->format.anchor = engine::TextAnchor::lowerCenter;  // that of a turret has several lines
+  mark.name = write(kNameAbove, Letters::label);
   for (Renderer* const part : object.GetAllBelow<Renderer>(engine::Search::all))
     part->OwnMaterial()->SetQueue(kOverScene);
   object.SetLayerOfAll(engine::Layers::kDefault);
@@ -139,6 +140,11 @@ void CrosshairAimNew::StandBefore(const Hull& target) {
   Place().Move(Place().Forward() * kMarkDistance);
   const float screenHeight = 2 * kMarkDistance * std::tan(PlaneCamera::currentFOV * engine::kDegrees / 2);
   face->Place().SetLocalScale(screenHeight / 10.5f / kMarkScale);
+
+  const Vec3 seen = PlaneCamera::t->Place().PointFromWorld(Place().Position());
+  const bool isHigh = seen.y / screenHeight * 10 > kHighMark;
+  name->Place().SetLocalPosition({0, isHigh ? kNameBelow : kNameAbove, name->Place().LocalPosition().z});
+  name->format.anchor = isHigh ? engine::TextAnchor::upperCenter : engine::TextAnchor::lowerCenter;  // of all its lines
 }
 
 }  // namespace game

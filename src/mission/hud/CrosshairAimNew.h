@@ -1,5 +1,5 @@
 // The mark of the locked target, between it and the camera: brackets that close in, rings for its damage and its
-// shield, its name above and its distance below.
+// shield, its name above and its distance below. High on the screen the name is below, too.
 #pragma once
 
 #include "ui/common/Common.h"

@@ -83,6 +83,7 @@ void BuildSubtitles(const Area& place) {
   auto& subtitles = SceneObject::Create("Subtitles").Add<Subtitles>();
   subtitles.subtitles[0] = text;
   subtitles.name = name;
+  subtitles.nameHeight = name.Place().LocalPosition().y;
   subtitles.bar = bar;
 }
 

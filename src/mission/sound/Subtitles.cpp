@@ -11,6 +11,7 @@ namespace game {
 namespace {
 
 constexpr double kSecondsPerLetter = 0.1;
+constexpr float kCloserToOneLine = 0.1f;
 
 }  // namespace
 
@@ -78,6 +79,10 @@ void Subtitles::Write(const std::string& text) {
     subtitles[0]->Object().Send(UiMessage::TextChanged);  // which may wrap it
   }
   if (subtitles[1]) subtitles[1]->text = subtitles[0]->text;
+  if (!name) return;
+  const bool isOneLine = subtitles[0]->text.find('\n') == std::string::npos;
+  const Vec3 place = name->Place().LocalPosition();
+  name->Place().SetLocalPosition({place.x, nameHeight - (isOneLine ? kCloserToOneLine : 0), place.z});
 }
 
 void Subtitles::OnFrame() {

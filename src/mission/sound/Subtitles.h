@@ -23,6 +23,7 @@ class Subtitles : public Behaviour {
 
   std::array<Ref<Text3D>, 2> subtitles;  // they always show the same
   Ref<Text3D> name;                      // of who speaks; may be none
+  float nameHeight = 0;                  // above two lines of text
   Ref<SceneObject> bar;                  // shown with a line only; may be none
 
  private:
