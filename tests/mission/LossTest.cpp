@@ -18,11 +18,15 @@
 namespace game {
 namespace {
 
-void HitAWall(PlaneBody& ship) {
+void PutAWallBefore(const PlaneBody& ship) {
   SceneObject& wall = SceneObject::Create("Wall");
   wall.SetLayer(engine::Layers::kGround);
   wall.Place().SetPosition(ship.Place().Position() + ship.Place().Forward() * 8.0f);
   wall.Add<BoxCollider>().SetSize({300, 300, 4});
+}
+
+void HitAWall(PlaneBody& ship) {
+  PutAWallBefore(ship);
   ship.hull->SetHP(1);
 }
 
@@ -87,6 +91,18 @@ TEST_P(Loss, IsSeenToTheEndAndFollowedByAHintAgainstIt) {
   game.Step(3);
   EXPECT_FALSE(lost) << "but not for those who know it";
   EXPECT_TRUE(Mission::instance);
+}
+
+TEST(Bump, ThrowsTheShipRoundInTheMiddleOfThePicture) {
+  Battlefield field({eShip::P_interceptor_A});
+  field.Start();
+  field.game.StepSeconds(5);
+  const PlaneBody& ship = *PlayerSquadron::GetPlaneBody();
+  const int whole = ship.hull->GetHP();
+  PutAWallBefore(ship);
+  ASSERT_TRUE(field.game.StepUntil([&] { return ship.hull->GetHP() < whole; }, 2));
+  for (int i = 0; i < 90; ++i, field.game.Step())
+    ASSERT_LT(PlaneCamera::FOVToShow(ship.Place().Position()), PlaneCamera::currentFOV) << i;
 }
 
 INSTANTIATE_TEST_SUITE_P(

@@ -135,14 +135,14 @@ void CrosshairAimNew::ShowDistance() {
 
 void CrosshairAimNew::StandBefore(const Hull& target) {
   if (!PlaneCamera::t) return;
-  Place().SetPosition(PlaneCamera::t->Place().Position());
-  Place().LookAt(target.Place().Position() + target.Place().Up() * target.centerUpOffset);
-  Place().Move(Place().Forward() * kMarkDistance);
+  const engine::Transform& eye = PlaneCamera::t->Place();
+  const Vec3 seen = eye.PointFromWorld(target.Place().Position() + target.Place().Up() * target.centerUpOffset);
+  const Vec3 place = seen * (kMarkDistance / std::max(std::abs(seen.z), 1.0f));  // behind the camera it stays there
+  Place().SetPlace(eye.PointToWorld(place), eye.Turn());
   const float screenHeight = 2 * kMarkDistance * std::tan(PlaneCamera::currentFOV * engine::kDegrees / 2);
   face->Place().SetLocalScale(screenHeight / 10.5f / kMarkScale);
 
-  const Vec3 seen = PlaneCamera::t->Place().PointFromWorld(Place().Position());
-  const bool isHigh = seen.y / screenHeight * 10 > kHighMark;
+  const bool isHigh = place.y / screenHeight * 10 > kHighMark;
   name->Place().SetLocalPosition({0, isHigh ? kNameBelow : kNameAbove, name->Place().LocalPosition().z});
   name->format.anchor = isHigh ? engine::TextAnchor::upperCenter : engine::TextAnchor::lowerCenter;  // of all its lines
 }
