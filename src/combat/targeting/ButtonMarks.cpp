@@ -16,7 +16,6 @@ ButtonMarks& ButtonMarks::Create(const Area& screen, std::span<SceneObject* cons
   made.Place().Move({0, 0, -0.1f});  // before all of the buttons: that costs no change of shader
   instance = made;
   made.display = screen.Object().GetUpwards<Camera>();
-  if (PlaneCamera::t) made.eye = PlaneCamera::t->Get<Camera>();
   for (SceneObject* const control : controls)
     for (engine::Collider* const button : control->GetAllBelow<engine::Collider>(engine::Search::all))
       made.buttons.emplace_back(button);
@@ -37,6 +36,7 @@ void ButtonMarks::Add(Vec3 place, int column, bool isFar) {
 }
 
 void ButtonMarks::Put(Vec3 place, int column, bool isFar) {
+  if (!eye && PlaneCamera::t) eye = PlaneCamera::t->Get<Camera>();  // while the scene is built there is none yet
   if (!eye || !display || shown >= kMost) return;
   const Vec3 pixel = eye->WorldToScreen(place);
   const Vec3 spot = display->ScreenToWorld({pixel.x, pixel.y, 1});
