@@ -3,6 +3,7 @@
 #include <SDL2/SDL_stdinc.h>
 
 #include "core/screens/Scenes.h"
+#include "core/services/GameConfig.h"
 #include "core/services/Trl.h"
 #include "graphics/Camera.h"
 #include "graphics/GraphicsDevice.h"
@@ -24,7 +25,10 @@ ScreenLook::ScreenLook() {
 
 std::vector<const char*> ScreenLook::Languages() {
   if (const char* only = std::getenv("ONLY")) return {only};
-  return {"EN", "DE", "FR", "ES", "PL", "RU", "ZH", "JP"};
+  static const std::vector<LocalizationInfo> all = GameConfig::GetLocalizationsInfo(false);
+  std::vector<const char*> codes;
+  for (const LocalizationInfo& language : all) codes.push_back(language.languageCode.c_str());
+  return codes;
 }
 
 bool ScreenLook::TakesPictures() {

@@ -1,5 +1,6 @@
 #include "app/GameDriver.h"
 #include "combat/hulls/Hull.h"
+#include "core/services/GameConfig.h"
 #include "core/services/MUI_data.h"
 #include "core/services/Trl.h"
 #include "flight/pilot/PlaneCamera.h"
@@ -161,8 +162,8 @@ TEST(RadioLines, HaveRoomInEveryLanguage) {
   Battlefield field;
   field.Start();
   const Text3D& label = *SceneObject::FindFirst<Subtitles>()->subtitles[0];
-  for (const char* language : {"EN", "DE", "FR", "ES", "PL", "RU", "ZH", "JP"}) {
-    Trl::SetLanguage(language);
+  for (const LocalizationInfo& language : GameConfig::GetLocalizationsInfo(false)) {
+    Trl::SetLanguage(language.languageCode);
     for (const eRadio message : engine::ValuesOf<eRadio>()) {
       for (const std::string& line : VersionsOf(engine::NameOf(message))) {
         Subtitles::Show(line, 1);

@@ -35,6 +35,12 @@ std::string ObjectiveId() {
   return objective ? objective->id : "";
 }
 
+std::vector<QType> AllKinds() {
+  std::vector<QType> kinds = engine::ValuesOf<QType>();
+  std::erase(kinds, QType::num);
+  return kinds;
+}
+
 std::string NameOfKind(const testing::TestParamInfo<QType>& kind) {
   return engine::NameOf(kind.param);
 }
@@ -109,11 +115,7 @@ TEST_P(EveryJob, IsOfferedDroppedAndTakenAgain) {
   EXPECT_THAT(world.game.Errors(), IsEmpty());
 }
 
-INSTANTIATE_TEST_SUITE_P(Kinds, EveryJob,
-                         testing::Values(QType::passenger, QType::eliminate, QType::cargo, QType::smuggle,
-                                         QType::stealCargo, QType::protect, QType::escort, QType::prisoner,
-                                         QType::ransom, QType::rescue),
-                         NameOfKind);
+INSTANTIATE_TEST_SUITE_P(Kinds, EveryJob, testing::ValuesIn(AllKinds()), NameOfKind);
 
 class FightingJob : public testing::TestWithParam<QType> {};
 
@@ -323,7 +325,7 @@ std::set<int> KindsOnOffer() {
 
 TEST(Jobs, AreOfferedAsTheWorldAllows) {
   JobWorld world;
-  EXPECT_EQ(KindsOnOffer().size(), 10u);
+  EXPECT_EQ(KindsOnOffer().size(), size_t(QType::num));
   EXPECT_THAT(JobWorld::JobFleets(), IsEmpty());
   Nations::SetEnemy(eNation::player, eNation::syndicate);
   Quest::trans = false;

@@ -7,6 +7,7 @@
 #include "scenery/models/ModelObject.h"
 #include "scenery/models/ModelStore.h"
 #include "scenery/models/NationLooks.h"
+#include "universe/ships/eShip.h"
 
 namespace game {
 namespace {
@@ -70,7 +71,7 @@ TEST(ModelObject, TurretsTurnOnTheirPlaces) {
 
 TEST(ModelCatalogue, EveryIdHasItsModelAndPieces) {
   const ModelCatalogue& catalogue = ModelCatalogue::Get();
-  EXPECT_EQ(105u, catalogue.Entries().size());
+  EXPECT_EQ(engine::ValuesOf<eShip>().size() - 1, catalogue.Entries().size());
   EXPECT_EQ("interceptor", catalogue.Find(460)->model);
   EXPECT_FALSE(catalogue.Find(2));
   EXPECT_EQ(2u, catalogue.Find(501)->turrets.size());

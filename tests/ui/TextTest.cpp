@@ -1,4 +1,5 @@
 // How texts find room: wrapped, shrunk or cut.
+#include "core/services/GameConfig.h"
 #include "core/services/MUI_data.h"
 #include "core/services/Trl.h"
 #include "graphics/Text3D.h"
@@ -78,14 +79,14 @@ TEST_F(TextTest, BreaksOfTheAuthorCanBeTakenOut) {
 }
 
 TEST_F(TextTest, EveryLanguageStaysInsideItsPlace) {
-  for (const std::string language : {"EN", "DE", "FR", "PL", "RU", "ZH", "JP"}) {
-    Trl::SetLanguage(language);
+  for (const LocalizationInfo& language : GameConfig::GetLocalizationsInfo(false)) {
+    Trl::SetLanguage(language.languageCode);
     for (const float width : {2.5f, 5.0f}) {
       Text3D& label = Write(Trl::Get("tHint__21") + "\n" + Trl::Get("tHint__40"));
       label.Object().Add<MUI_setup_LineBreak>().wantedWidth = width;
       game.Step();
-      EXPECT_GT(std::ranges::count(label.text, '\n'), 1) << language;
-      EXPECT_LE(label.WorldBounds().Size().x, width) << language << ": " << label.text;
+      EXPECT_GT(std::ranges::count(label.text, '\n'), 1) << language.name;
+      EXPECT_LE(label.WorldBounds().Size().x, width) << language.name << ": " << label.text;
     }
   }
 }

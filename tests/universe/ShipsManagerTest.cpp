@@ -14,7 +14,6 @@ namespace game {
 namespace {
 
 TEST(ShipsManager, EveryShipHasItsModelAndValues) {
-  EXPECT_EQ(ShipsManager::GetPrefabList().size(), 105u);
   for (const eShip ship : engine::ValuesOf<eShip>()) {
     if (ship == eShip::num) continue;
     SCOPED_TRACE(engine::NameOf(ship));

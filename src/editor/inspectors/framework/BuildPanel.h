@@ -3,8 +3,9 @@
 //
 //   void LE_LI_RemoveCargo::Furnish(const Area& room) {
 //     Area area = Frame(room);
-//     ware = BuildPanel::Choice(area, "tUI_Ware", {*this, "ChooseWare"});
-//     count = BuildPanel::Number(area, *this, {1, 10});
+//     ware = BuildPanel::Choice(area, "tUI_Ware", {this, &Self::ChooseWare});
+//     count = BuildPanel::Number(area, "tUI_HowMany", *this, {1, 10});  // calls the operation "Add" of the table
+//     Explain(area);
 //   }
 #pragma once
 
