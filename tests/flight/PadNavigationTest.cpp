@@ -122,7 +122,7 @@ TEST_F(PadNavigation, ASliderIsDrivenByHoldingAndLeftByATap) {
 
 TEST_F(PadNavigation, AComboBoxOpensOnItsChoice) {
   Witness& witness = screen.Object().Add<Witness>();
-  MUI_ComboBox& box = Build::ComboBox(screen.Top(1).Left(4), {"low", "middle", "high"}, {witness, "Number"});
+  MUI_ComboBox& box = Build::ComboBox(screen.Top(1).Left(4), {"low", "middle", "high"}, {&witness, &Witness::Number});
   box.SetSelected(1);
   Button(screen.Top(1), "under the list");
   PlugIn();

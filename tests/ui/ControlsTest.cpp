@@ -79,6 +79,19 @@ TEST_F(Controls, ButtonsCallOperationsByName) {
   EXPECT_TRUE(Log::Contains("NoSuchOperation"));
 }
 
+TEST_F(Controls, APressHandsOnItsValueAndRunsRoutines) {
+  SceneObject& button = Add("button", {0, 0}, {1, 1});
+  Press(&screen, &Witness::Later, 2).AddTo(button);
+  Press(&screen, &Witness::Text, "one").AddTo(button);
+  Press(screen, "Plain").AddTo(button);
+  Tap({0, 0});
+  game.Step();
+  EXPECT_THAT(screen.Take(), ElementsAre("one", "plain", "int 2"));
+  EXPECT_FALSE(Log::Contains("Misspelt"));
+  Press(screen, "Misspelt").AddTo(button);  // said before anyone taps
+  EXPECT_TRUE(Log::Contains("Misspelt"));
+}
+
 TEST_F(Controls, CheckBoxesShowAndTellTheirState) {
   MUI_data::InitDefaults();
   const MaterialPtr off = Theme::FrameMaterial(FrameKind::chip);

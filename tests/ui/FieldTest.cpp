@@ -206,7 +206,8 @@ TEST_F(FieldTest, AStoryOutlivesItsFoldedWindow) {
 TEST_F(FieldTest, AChoiceIsMadeFromADropDownList) {
   Witness& owner = SceneObject::Create("Owner").Add<Witness>();
   const Area area = screen.Top(0.96f);
-  MUI_ComboBox& quality = Build::ComboBox(area.At({-1, 0}, {4, 0.96f}), {"Low", "Medium", "High"}, {owner, "Number"});
+  MUI_ComboBox& quality =
+      Build::ComboBox(area.At({-1, 0}, {4, 0.96f}), {"Low", "Medium", "High"}, {&owner, &Witness::Number});
   MUI_ComboBox& other = Build::ComboBox(area.At({1, 0}, {4, 0.96f}), {"Left", "Right"}, {});
   game.Step();
   EXPECT_EQ(quality.GetSelectedIndex(), 0);

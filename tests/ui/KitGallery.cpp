@@ -25,7 +25,6 @@ namespace game {
 
 BEHAVIOUR_TABLE(KitGallery) {
   table.Operation<&KitGallery::Count>("Count");
-  table.Operation<&KitGallery::Choose>("Choose");
 }
 
 void KitGallery::Register() {
@@ -52,8 +51,8 @@ void KitGallery::BuildControls(Area area) {
   std::vector<Area> buttons = area.Top(0.96f, 0.32f).Columns(5, 0.13f);
   Build::Button(buttons[0], {"Normal"}, {*this, "Count"});
   Build::Button(buttons[1], {"Callback"}, {this, &KitGallery::Count});
-  Build::Button(buttons[2], {"Disabled"}, {*this, "Count"}).SetEnabled(false);
-  Build::Button(buttons[3], {.text = "Accent", .look = FrameLook::accent}, {*this, "Count"});
+  Build::Button(buttons[2], {"Disabled"}, {this, &KitGallery::Count}).SetEnabled(false);
+  Build::Button(buttons[3], {.text = "Accent", .look = FrameLook::accent}, {this, &KitGallery::Count});
   Build::Button(buttons[4], {.text = "Danger", .look = FrameLook::danger},
                 {this, [] { MessageBox::ShowYesNo("This deletes every saved game. Go on?"); }});
 
@@ -87,16 +86,16 @@ void KitGallery::BuildControls(Area area) {
 
   Build::Heading(area.Top(0.3f, 0.14f), "Buttons with icons");
   Area icons = area.Top(1.1f, 0.2f);
-  Build::MainButton(icons.Right(3.4f), {"Undock", "base/undock"}, {*this, "Count"});
+  Build::MainButton(icons.Right(3.4f), {"Undock", "base/undock"}, {this, &KitGallery::Count});
   Build::Button(icons.Left(3), {"Settings", "window/settings"}, {this, [this] { window->SetActive(true); }});
-  Build::IconButton(icons.Left(0.96f).Middle({0.96f, 0.96f}), "window/previous", {*this, "Count"});
+  Build::IconButton(icons.Left(0.96f).Middle({0.96f, 0.96f}), "window/previous", {this, &KitGallery::Count});
   Build::Button(icons.Left(2), {"More"}, {this, [this] { more->SetActive(true); }});
   Area tiles = area.Top(1.34f);
   for (const char* const name : {"Trade", "Repair", "Refuel", "Rearm", "Equip", "Jobs"}) {
     const Area tile = tiles.Left(1.48f);
     std::string icon = name;
     icon[0] = char(std::tolower(icon[0]));
-    Build::Tile(tile, {name, "base/" + icon}, {*this, "Count"});
+    Build::Tile(tile, {name, "base/" + icon}, {this, &KitGallery::Count});
     if (icon == "repair") Build::Badge(tile, "64c");
   }
 }
@@ -112,7 +111,7 @@ void KitGallery::BuildChoices(Area area) {
                                   .icon = "eFleetType/near/station_A",
                                   .atRight = "Dock",
                                   .iconTone = i ? Tone::success : Tone::accent},
-                                 {*this, "Choose", i});
+                                 {this, &KitGallery::Choose, i});
     if (i == 1) Build::Mark(row, true);
     if (i == 2) row.Object().Get<MUI_click_Effect>()->Disable();
   }
@@ -120,14 +119,14 @@ void KitGallery::BuildChoices(Area area) {
   Build::Heading(area.Top(0.3f, 0.14f), "Message box");
   Area box = Build::Panel(area.Top(3.45f, 0.3f), FrameLook::dense);
   std::vector<Area> answers = box.Bottom(0.96f).Columns(2);
-  Build::Button(answers[0], {"No"}, {*this, "Count"});
-  Build::Button(answers[1], {.text = "Yes", .look = FrameLook::accent}, {*this, "Count"});
+  Build::Button(answers[0], {"No"}, {this, &KitGallery::Count});
+  Build::Button(answers[1], {.text = "Yes", .look = FrameLook::accent}, {this, &KitGallery::Count});
   Build::Paragraph(box.Inside({0.12f, 0}),
                    "Repairing all ships costs <color=#FFD33B>640c</color>. Your credits cover "
                    "<color=#FFD33B>480c</color>. Take a loan for the rest?");
   Build::Credits(area.Top(0.5f), "12.5k c");
   name = Build::Field(area.Top(0.9f), "Your name");
-  quality = Build::ComboBox(area.Top(0.96f), {"Low", "Medium", "High"}, {*this, "Choose"});
+  quality = Build::ComboBox(area.Top(0.96f), {"Low", "Medium", "High"}, {this, &KitGallery::Choose});
   quality->SetSelected(2);
 }
 
@@ -146,7 +145,7 @@ void KitGallery::BuildWindow(const Area& screen) {
   window = area.Object();
   area.Object().SetActive(false);
 
-  Build::MainButton(area.Bottom(1.28f, 0.3f).Right(3), {"Apply"}, {*this, "Count"});
+  Build::MainButton(area.Bottom(1.28f, 0.3f).Right(3), {"Apply"}, {this, &KitGallery::Count});
   Build::List list = Build::ScrollList(area);
   Area& rows = list.content;
   Build::Heading(rows.Top(0.4f), "Sound");
@@ -193,7 +192,7 @@ void KitGallery::BuildMore(const Area& screen) {
 
   WindowHelper& help = Build::Help(screen, "Tap a frame.", {{story, "What the speaker says."}});
   help.Place().SetLocalPosition({0, 0, -2.5f});
-  Build::Button(columns[1].Top(0.96f), {"Explain", "window/help"}, {help, "Show"});
+  Build::Button(columns[1].Top(0.96f), {"Explain", "window/help"}, {&help, &WindowHelper::Show});
   more->SetActive(false);
 }
 

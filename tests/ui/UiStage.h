@@ -24,6 +24,10 @@ class Witness : public Behaviour {
   void Flag(bool flag) { heard.push_back(flag ? "true" : "false"); }
   void Text(std::string text) { heard.push_back(text); }
   void Plain() { heard.push_back("plain"); }
+  engine::Routine Later(int number) {
+    co_await engine::NextFrame();
+    Number(number);
+  }
 
   std::vector<std::string> Take() { return std::exchange(heard, {}); }
 

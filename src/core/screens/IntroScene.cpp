@@ -25,7 +25,8 @@ void BuildIntroScene() {
 
   const Area button = screen.At({1, -1}, {3.4f, 0.96f});
   story.startButton =
-      Build::Button(button, {.text = "tSkipIntro", .look = FrameLook::accent}, {story, "StartNow"}).Object();
+      Build::Button(button, {.text = "tSkipIntro", .look = FrameLook::accent}, {&story, &BaseLoaderFromMenu::StartNow})
+          .Object();
   story.tmStart = story.startButton->GetBelow<Text3D>(engine::Search::all);
   Build::BackKey(screen, {&story, MUI_click_LoadScene_Fade::LeaveToMenu});
   EndScene(camera);

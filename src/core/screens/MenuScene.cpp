@@ -63,7 +63,7 @@ struct Screens {
 
 // Starts or continues the game, and says which one.
 void AddStartButton(const Area& area, MainMenu& menu) {
-  MUI_click_Effect& button = Build::MainButton(area, {}, {menu, "OnStartGame"});
+  MUI_click_Effect& button = Build::MainButton(area, {}, {&menu, &MainMenu::OnStartGame});
   button.Object().SetName("Start");
   Area inside = Area(button.Object(), area.Size()).Inside({0.32f, 0.12f});
   Build::Icon(inside.Left(0.42f, 0.2f), "window/play", Tone::onAccent);
@@ -95,8 +95,8 @@ void AddButtons(Area column, MainMenu& menu, const Screens& screens, CampaignLis
   language.GetBelow<Text3D>(engine::Search::all)->Object().Add<LanguageName>();
   pair = column.Top(0.96f, 0.12f).Columns(2);
   MUI_click_Effect& credits = opener(pair[0], "tUI_Credits", "window/credits", screens.Open(screens.credits));
-  Press(menu, "UpdateCreditsText").AddTo(credits.Object());
-  button(pair[1], "tUI_Exit", "window/exit", {menu, "OnExit"});
+  Press(&menu, &MainMenu::UpdateCreditsText).AddTo(credits.Object());
+  button(pair[1], "tUI_Exit", "window/exit", {&menu, &MainMenu::OnExit});
 }
 
 // The cloud's code looks for the line by its path.
@@ -104,7 +104,7 @@ void AddCloudState(const Area& area, MainMenu& menu) {
   SceneObject& corner = Build::Spot(area, "Anchor lower left");
   Area row(corner, area.Size());
   const Area button = row.Left(0.96f, 0.25f);
-  MUI_click_Effect& cloud = Build::Button(button, {}, {menu, "OnCloud"});
+  MUI_click_Effect& cloud = Build::Button(button, {}, {&menu, &MainMenu::OnCloud});
   cloud.Object().SetName("Cloud");
   const Area icon(cloud.Object(), Vec2(0.5f));
   menu.cloudLoggedOn = Build::Icon(icon, "window/cloud", Tone::success).Object();
@@ -162,7 +162,7 @@ void BuildLanguages(const Screens& screens) {
   const size_t rows = (GameConfig::GetLocalizationsInfo(true).size() + 2) / 3;
   const Vec2 windowSize(12.4f, std::min(1.6f + 1.1f * float(rows), 8.8f));
   const Area area = Build::ScrollList(Build::Window(screens.languages, windowSize, "tUI_Language",
-                                                    {*screens.languages.Object().Get<Window>(), "Hide"}))
+                                                    {screens.languages.Object().Get<Window>(), &Window::Hide}))
                         .content;
   auto& window = screens.languages.Object().Add<LanguageSelWindow>();
   window.colorSelected = Build::ColourOf(Tone::accent);
@@ -194,8 +194,8 @@ void BuildNewLanguage(MainMenu& menu, const Screens& screens) {
   const std::vector<Area> answers = area.Bottom(0.96f, 0.3f).Columns(2);
   const Press back = screens.Back(screens.newLanguage);
   Build::Button(answers[0], {"tUI_Keep"}, back).Object().Add<MUI_backButton>();
-  MUI_click_Effect& take =
-      Build::Button(answers[1], {.text = "tUI_Switch", .look = FrameLook::accent}, {menu, "OnApplyNewLanguageChange"});
+  MUI_click_Effect& take = Build::Button(answers[1], {.text = "tUI_Switch", .look = FrameLook::accent},
+                                         {&menu, &MainMenu::OnApplyNewLanguageChange});
   back.AddTo(take.Object());
   menu.newLanguageChangeText = Build::Paragraph(area, "");
 }
@@ -206,11 +206,12 @@ void BuildQuestion(MainMenu& menu, const Screens& screens) {
   menu.messageBoxWindow = screens.question.Object();
   const Area buttons = area.Bottom(0.96f, 0.3f);
   const std::vector<Area> answers = buttons.Columns(2);
-  menu.messageBoxButtonNo = Build::Button(answers[0], {"tUI_No"}, {menu, "OnMessageBoxNo"}).Object();
+  menu.messageBoxButtonNo = Build::Button(answers[0], {"tUI_No"}, {&menu, &MainMenu::OnMessageBoxNo}).Object();
   menu.messageBoxButtonYes =
-      Build::Button(answers[1], {.text = "tUI_Yes", .look = FrameLook::danger}, {menu, "OnMessageBoxYes"}).Object();
+      Build::Button(answers[1], {.text = "tUI_Yes", .look = FrameLook::danger}, {&menu, &MainMenu::OnMessageBoxYes})
+          .Object();
   menu.messageBoxButtonClose =
-      Build::Button(buttons.Middle({3, 0.96f}), {"tUI_OK"}, {menu, "OnMessageBoxClose"}).Object();
+      Build::Button(buttons.Middle({3, 0.96f}), {"tUI_OK"}, {&menu, &MainMenu::OnMessageBoxClose}).Object();
   menu.messageBoxButtonNo->Add<MUI_backButton>();
   menu.messageBoxButtonClose->Add<MUI_backButton>();
   menu.messageBoxText = Build::Paragraph(area, "");
@@ -234,7 +235,7 @@ void BuildMenuScene() {
   BuildQuestion(menu, screens);
   BuildPromotion(camera, screens.main);
   BuildAdverts(camera);
-  BuildCloudConflictMessage(camera, screens.main.Object(), {menu, "OnCloud"});
+  BuildCloudConflictMessage(camera, screens.main.Object(), {&menu, &MainMenu::OnCloud});
 
   for (const Area* screen :
        {&screens.settings, &screens.languages, &screens.credits, &screens.newLanguage, &screens.question})

@@ -38,8 +38,8 @@ void BuildSteeringScene() {
   choice.checkboxAcc = tilt.choice;
   choice.accOn = tilt.on;
   choice.accOff = tilt.off;
-  Press(choice, "OnClickVirtualJoystick").Bind(*stick.choice);
-  Press(choice, "OnClickAccelerometer").Bind(*tilt.choice);
+  stick.choice->onSwitched.Add(&choice, [&choice](bool) { choice.OnClickVirtualJoystick(); });
+  tilt.choice->onSwitched.Add(&choice, [&choice](bool) { choice.OnClickAccelerometer(); });
   EndScene(camera);
 }
 

@@ -40,7 +40,7 @@ void CreateCharacterWindow::Furnish(const Area& screen) {
   for (int i = 0; i < int(steppers.size()); ++i)
     steppers[size_t(i)] =
         EditorControls::Steps(rows[size_t(i)], fmt::format("tUI_Head_{}", i), EditorControls::Caption::atLeft,
-                              {*this, "Prev", i}, {*this, "Next", i});
+                              {this, &CreateCharacterWindow::Prev, i}, {this, &CreateCharacterWindow::Next, i});
 
   input = Build::Field(right.Top(0.9f, 0.18f), "tUI_Name");
   input->OnTextChanged.Add(this, &CreateCharacterWindow::NameTyped);

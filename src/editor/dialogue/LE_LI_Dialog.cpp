@@ -49,11 +49,11 @@ const LogicKind* LE_LI_Dialog::InspectingType() const {
 void LE_LI_Dialog::Furnish(const Area& screen) {
   const Area main = EditorControls::Hidden(screen, "Script");
   wndMain = main.Object();
-  Area area = Build::Window(main, {12.5f, 9.2f}, "tDialogue", {*this, "Hide"});
+  Area area = Build::Window(main, {12.5f, 9.2f}, "tDialogue", {this, &LE_LI_Dialog::Hide});
   FurnishButtons(area.Bottom(0.96f, 0.2f));
   Build::Rule(area.Bottom(0, 0));
   scroll = Build::ScrollList(area).view;
-  wndPicker = EditorControls::Add<SpeakerPicker>(screen, Ref<Component>(this));
+  wndPicker = EditorControls::Add<SpeakerPicker>(screen, Ref<LE_LI_Dialog>(this));
   characterCreator = EditorControls::Add<CreateCharacterWindow>(screen);
   characterCreator->onModified = {this, &LE_LI_Dialog::FinishCharacterEditing};
   characterCreator->onIdChanged = {this, &LE_LI_Dialog::AlterCharacterId};
@@ -69,7 +69,7 @@ void LE_LI_Dialog::FurnishButtons(Area row) {
   btnDone = button(last, "tUI_Done", FrameLook::accent, {this, &LE_LI_Dialog::Finish});
   ControllerSelectionWindow::StartOn(*btnDone->Get<MUI_click_Effect>());
   button(row.Left(2.8f), "tUI_AddLine", FrameLook::normal, {this, &LE_LI_Dialog::AddDialogueLine});
-  questionCheckbox = Build::CheckRow(row.Left(2.35f), "tUI_Question", {*this, "QuestionChanged"});
+  questionCheckbox = Build::CheckRow(row.Left(2.35f), "tUI_Question", {this, &LE_LI_Dialog::QuestionChanged});
   questionHolder = Build::Spot(row, "Answers");
   const std::vector<Area> answers = Area(*questionHolder, row.Size()).Columns(2);
   button(answers[0], "tUI_IfYes", FrameLook::normal, {this, &LE_LI_Dialog::ChooseYes})

@@ -1,6 +1,7 @@
 #include "editor/dialogue/SpeakerPicker.h"
 
 #include "editor/EditorControls.h"
+#include "editor/dialogue/LE_LI_Dialog.h"
 #include "graphics/MeshRenderer.h"
 #include "graphics/Text3D.h"
 #include "ui/builders/BuildParts.h"
@@ -20,13 +21,13 @@ constexpr float kSpeakerStep = 1.45f, kSpeakerRow = 2.02f, kMarkWidth = 0.06f;
 
 BEHAVIOUR_TABLE(SpeakerPicker) {}
 
-void SpeakerPicker::Furnish(const Area& screen, const Ref<Component>& panel) {
+void SpeakerPicker::Furnish(const Area& screen, const Ref<LE_LI_Dialog>& panel) {
   owner = panel;
-  Area area = Build::Window(screen, {12.5f, 6.9f}, "tUI_WhoSpeaks", {*panel, "ShowScript"});
+  Area area = Build::Window(screen, {12.5f, 6.9f}, "tUI_WhoSpeaks", {panel.Get(), &LE_LI_Dialog::ShowScript});
   Build::Heading(area.Top(0.42f), "tUI_OwnCharacters");
   Area own = area.Top(kSpeakerRow);
   Build::Tile(own.Left(2.8f).Top(kSpeakerCell.y + 2 * kMarkWidth), {.text = "tUI_NewCharacter", .icon = "window/plus"},
-              {*panel, "CreateCharacter"});
+              {panel.Get(), &LE_LI_Dialog::CreateCharacter});
   customScroll = EditorControls::ScrollRow(own);
   Build::Heading(area.Top(0.42f), "tUI_BuiltInCharacters");
   builtinScroll = EditorControls::ScrollRow(area.Top(kSpeakerRow));
@@ -49,7 +50,7 @@ void SpeakerPicker::BuildCharacterList(MUI_ClippedScroll& row, const DialogChara
     parts::Show(cell, SlicedMesh::Frame(kSpeakerCell), character->GetMaterial());
     parts::Touchable(cell, kSpeakerCell);
     cell.Add<MUI_click_Effect>();
-    Press(*owner, "SelectCharacter", character->id).AddTo(cell);
+    Press(owner.Get(), &LE_LI_Dialog::SelectCharacter, character->id).AddTo(cell);
     cell.SetActive(true);
     place = place.Moved({kSpeakerStep, 0});
   }

@@ -6,19 +6,20 @@
 
 namespace game {
 
+class LE_LI_Dialog;
+
 class SpeakerPicker : public Behaviour {
   BEHAVIOUR(SpeakerPicker, Behaviour)
 
  public:
-  // It calls the panel's "SelectCharacter", "CreateCharacter" and "ShowScript".
-  void Furnish(const Area& screen, const Ref<Component>& panel);
+  void Furnish(const Area& screen, const Ref<LE_LI_Dialog>& panel);
   void Show(const std::string& chosenId);
 
  private:
   void BuildCharacterList(MUI_ClippedScroll& row, const DialogCharacterList::List& characters,
                           const std::string& chosenId) const;
 
-  Ref<Component> owner;
+  Ref<LE_LI_Dialog> owner;
   Ref<MUI_ClippedScroll> customScroll, builtinScroll;
 };
 

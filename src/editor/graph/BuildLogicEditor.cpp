@@ -58,7 +58,7 @@ void BuildEdges(LogicNodeDrawer& drawer, SceneObject& holder) {
   caps.Add<engine::MeshCollider>();
   drawer.capsMaker = caps.Add<CombinedFreqLineCaps>();
   drawer.capsMaker->width = 0.28f;
-  Press(drawer, "RemoveEdge").AddTo(caps);
+  Press(&drawer, &LogicNodeDrawer::RemoveEdge).AddTo(caps);
   caps.SetActive(true);
 
   SceneObject& remove = CanvasPart(holder, "Remove edge", -0.05f);

@@ -60,10 +60,11 @@ BEHAVIOUR_TABLE(LevelEditorFleetShipDrawer) {
 }
 
 void LevelEditorFleetShipDrawer::Furnish(const Area& screen) {
-  Area area = Build::Window(screen, {12.2f, 9.2f}, "tChooseShip", {*this, "Hide"});
+  Area area = Build::Window(screen, {12.2f, 9.2f}, "tChooseShip", {this, &LevelEditorFleetShipDrawer::Hide});
   FurnishChoice(area.Right(5, 0.24f));
-  category = EditorControls::Steps(area.Top(0.92f), "", EditorControls::Caption::above, {*this, "ChangeGroup", -1},
-                                   {*this, "ChangeGroup", 1});
+  category = EditorControls::Steps(area.Top(0.92f), "", EditorControls::Caption::above,
+                                   {this, &LevelEditorFleetShipDrawer::ChangeGroup, -1},
+                                   {this, &LevelEditorFleetShipDrawer::ChangeGroup, 1});
   btnRemove = Build::Button(area.Bottom(kPickerButton, 0.2f),
                             {.text = "tUI_Remove", .icon = "window/delete", .look = FrameLook::danger},
                             {this, &LevelEditorFleetShipDrawer::RemoveCurrent});
@@ -100,11 +101,12 @@ void LevelEditorFleetShipDrawer::FurnishNumbers(const Area& row) {
   bigShipPresets = Build::Spot(row, "Preset");
   Area preset(*bigShipPresets, row.Size());
   const Area farBack = preset.Left(kPickerButton);
-  btnPresetMorePrev = Build::Button(farBack, {}, {*this, "PrevPreset", kLongPresetStep});
+  btnPresetMorePrev = Build::Button(farBack, {}, {this, &LevelEditorFleetShipDrawer::PrevPreset, kLongPresetStep});
   Build::Label(Area(btnPresetMorePrev->Object(), farBack.Size()), fmt::format("-{}", kLongPresetStep),
                {Letters::row, Tone::text, true, Build::kMiddle});
-  btnPresetPrev = Build::IconButton(preset.Left(kPickerButton), "window/previous", {*this, "PrevPreset", 1});
-  Build::IconButton(preset.Right(kPickerButton), "window/next", {*this, "NextPreset", 1});
+  btnPresetPrev = Build::IconButton(preset.Left(kPickerButton), "window/previous",
+                                    {this, &LevelEditorFleetShipDrawer::PrevPreset, 1});
+  Build::IconButton(preset.Right(kPickerButton), "window/next", {this, &LevelEditorFleetShipDrawer::NextPreset, 1});
   bigShipPresetTm = BuildNumberPlate(preset, "tUI_Model");
 }
 
@@ -165,7 +167,7 @@ void LevelEditorFleetShipDrawer::BuildRows() {
   rows.clear();
   Area list = EditorControls::Refill(*scroll);
   for (const eShip ship : groups[size_t(currentGroupId)].ships) {
-    const Press select{*this, "SelectShip", int(rows.size())};
+    const Press select{this, &LevelEditorFleetShipDrawer::SelectShip, int(rows.size())};
     rows.emplace_back();
     if (!filter || filter(ship))
       rows.back() = Build::Row(list.Top(Theme::Get().sizes.row), {NameInOneLine(ship)}, select);

@@ -42,7 +42,7 @@ void LevelEditorIntroWindow::BuildPages() {
   for (const std::string& page : intro) {
     Area row = rows.Top(kPageHeight);
     EditorControls::BareButton(row.Right(0.8f, 0).Top(0.9f), "window/delete", Tone::danger,
-                               {*this, "RemovePage", int(fields.size())});
+                               {this, &LevelEditorIntroWindow::RemovePage, int(fields.size())});
     MUI_MultilineInputText& field = Build::TextBox(row, "tUI_TapToWrite");
     field.Object().SetName(fmt::format("Page {}", fields.size() + 1));
     field.limitTextToArea = false;

@@ -33,7 +33,9 @@ void LevelEditorProjectList::Build(std::optional<std::vector<std::string>> ids) 
   for (size_t i = 0; i < projects.size(); ++i) {
     const std::string name = ProjectUtility::GetProjectName(projects[i]).value_or("");
     const Area place = rows.Top(Theme::Get().sizes.row);
-    Area inside = Area(game::Build::Row(place, {}, {*this, "Select", int(i)}).Object(), place.Size()).Inside({0.3f, 0});
+    Area inside =
+        Area(game::Build::Row(place, {}, {this, &LevelEditorProjectList::Select, int(i)}).Object(), place.Size())
+            .Inside({0.3f, 0});
     game::Build::Icon(inside.Right(0.42f), name.empty() ? "window/warning" : "window/next",
                       name.empty() ? Tone::danger : Tone::accent);
     Write(EditorControls::TypedLine(inside), name.empty() ? projects[i] : name);

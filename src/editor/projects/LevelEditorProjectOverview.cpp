@@ -98,8 +98,10 @@ void LevelEditorProjectOverview::Furnish(const Area& page, const Area& above) {
 
 void LevelEditorProjectOverview::FurnishSwitches(Area& area) {
   const std::vector<Area> pair = area.Top(kOverviewRow, 0.11f).Columns(2);
-  cbLeaderboard = Build::CheckRow(pair[0], "tUI_UseLeaderboard", {*this, "ToggleLeaderboard"});
-  readyCheckbox = Build::CheckRow(pair[1], "tUI_ReadyToPublish", {*this, "OnSwitchReadyToPublish"});
+  cbLeaderboard =
+      Build::CheckRow(pair[0], "tUI_UseLeaderboard", {this, &LevelEditorProjectOverview::ToggleLeaderboard});
+  readyCheckbox =
+      Build::CheckRow(pair[1], "tUI_ReadyToPublish", {this, &LevelEditorProjectOverview::OnSwitchReadyToPublish});
 
   Area info = EditorControls::Hidden(area, "Information", -0.02f);
   infoWnd = info.Object();

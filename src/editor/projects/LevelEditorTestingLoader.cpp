@@ -23,7 +23,7 @@ BEHAVIOUR_TABLE(LevelEditorTestingLoader) {
 
 void LevelEditorTestingLoader::Furnish(const Area& screen) {
   instance = this;
-  Area area = Build::Window(screen, {11, 8}, "tUI_Test", {*this, "Hide"});
+  Area area = Build::Window(screen, {11, 8}, "tUI_Test", {this, &LevelEditorTestingLoader::Hide});
   Build::MainButton(area.Top(1.28f, 0.2f), {.text = "tUI_TestFromStart", .icon = "editor/test"},
                     {this, &LevelEditorTestingLoader::TestEmpty});
   Build::Heading(area.Top(0.42f), "tUI_KeptTests");
@@ -56,8 +56,9 @@ void LevelEditorTestingLoader::BuildList() {
 void LevelEditorTestingLoader::BuildRow(Area row, int idx) {
   const TestSnapshot& kept = snapshots[size_t(idx)];
   const Area bin = row.Right(row.Height());
-  SceneObject& button = Build::Button(row, {}, {*this, "Select", idx}).Object();  // first, for a pad from above
-  Build::IconButton(bin, "window/delete", {*this, "RemoveSave", idx});
+  SceneObject& button =
+      Build::Button(row, {}, {this, &LevelEditorTestingLoader::Select, idx}).Object();  // first, for a pad from above
+  Build::IconButton(bin, "window/delete", {this, &LevelEditorTestingLoader::RemoveSave, idx});
   Area inside = Area(button, row.Size()).Inside({0.28f, 0.1f});
   Build::Icon(inside.Left(0.42f, 0.24f), "editor/test", Tone::accent);
   Area below = inside.Bottom(0.42f, 0);

@@ -154,12 +154,13 @@ FlightDisplay BuildFlightDisplay(Camera& uiCamera) {
   const float cornerWidth = 3 * kTopButton + 2 * kTopGap;
   Area corner = screen.At({1, 1}, {cornerWidth, 3.2f});
   const std::vector<Area> top = corner.Top(kTopButton, 0.26f).Columns(3, kTopGap);
-  SceneObject& list = ForFlight(Build::IconButton(top[0], "hud/ships", {buttons, "OpenList"}));
-  SceneObject& map = ForFlight(Build::IconButton(top[1], "hud/map", {buttons, "OpenMap"}));
-  SceneObject& menu = ForFlight(Build::IconButton(top[2], "hud/menu", {buttons, "OpenMenu"}));
+  SceneObject& list = ForFlight(Build::IconButton(top[0], "hud/ships", {&buttons, &IO_MUI::OpenList}));
+  SceneObject& map = ForFlight(Build::IconButton(top[1], "hud/map", {&buttons, &IO_MUI::OpenMap}));
+  SceneObject& menu = ForFlight(Build::IconButton(top[2], "hud/menu", {&buttons, &IO_MUI::OpenMenu}));
   list.Add<UI_Display_ShipsCount>().tm = Build::Badge(Area(list, top[0].Size()).Moved({0.12f, -0.05f}), "0/0");
   SceneObject& power = BuildPowerGauges(corner.Top(0.54f, 0.3f), pilot.Add<EnergyConfig>());
-  SceneObject& dock = ForFlight(Build::Button(corner.Top(0.96f), {"tAI_AutoDock", "hud/dock"}, {buttons, "AutoDock"}));
+  SceneObject& dock =
+      ForFlight(Build::Button(corner.Top(0.96f), {"tAI_AutoDock", "hud/dock"}, {&buttons, &IO_MUI::AutoDock}));
   dock.SetActive(false);
   PadSign::Create(Area(dock, {1.7f, 0}, {-cornerWidth / 2 + 0.3f, 0.48f}), eAction::AutoDock).hidesFromFingers = true;
   const Vec2 below(0, -kTopButton / 2);

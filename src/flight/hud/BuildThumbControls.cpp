@@ -48,15 +48,16 @@ MeshRenderer& BuildStickPart(const Area& area, bool isKnob, float opacity) {
 enum class Clicks { whileHeld, once };
 
 struct ThumbButton {
-  std::string operation;  // of IO_MUI
+  const char* name;
+  void (IO_MUI::*request)();
   Clicks clicks = Clicks::whileHeld;
   bool aims = false;  // one thumb cannot hold Aim and a weapon
   bool heats = false;
 };
 
 // Its area reaches to the outer edge of its heat.
-Area BuildThumbButton(const Area& place, const IO_MUI& requests, const ThumbButton& kind) {
-  SceneObject& button = Build::Spot(place, kind.operation);
+Area BuildThumbButton(const Area& place, IO_MUI& requests, const ThumbButton& kind) {
+  SceneObject& button = Build::Spot(place, kind.name);
   const float margin = kind.heats ? kHeatTrack : 0;
   const Area area(button, place.Size() + 2 * margin);
   const Theme& theme = Theme::Get();
@@ -75,8 +76,8 @@ Area BuildThumbButton(const Area& place, const IO_MUI& requests, const ThumbButt
   } else {
     button.Add<MUI_Continous>();
   }
-  Press(requests, kind.operation).AddTo(button);
-  if (kind.aims) Press(requests, "Aim").AddTo(button);
+  Press(&requests, kind.request).AddTo(button);
+  if (kind.aims) Press(&requests, &IO_MUI::Aim).AddTo(button);
   return area;
 }
 
@@ -164,7 +165,7 @@ void BuildStick(const Area& area, Camera& uiCamera, SituationControls& situation
   joystick.Hide();
 }
 
-std::vector<SceneObject*> BuildThumbButtons(const Area& area, const IO_MUI& requests, SituationControls& situation) {
+std::vector<SceneObject*> BuildThumbButtons(const Area& area, IO_MUI& requests, SituationControls& situation) {
   const Theme::Flight& places = Theme::Get().flight;
   const Area centre = area.At({1, -1}, Vec2(0)).Moved({-places.mainWeaponX, places.mainWeaponY});
   std::vector<SceneObject*> buttons;
@@ -176,27 +177,32 @@ std::vector<SceneObject*> BuildThumbButtons(const Area& area, const IO_MUI& requ
     return button;
   };
   const float small = places.weaponRadius;
-  const Area main = add(places.mainWeaponRadius, 0, 0, {.operation = "ShootPlasma", .aims = true, .heats = true});
+  const Area main = add(places.mainWeaponRadius, 0, 0,
+                        {.name = "ShootPlasma", .request = &IO_MUI::ShootPlasma, .aims = true, .heats = true});
   FillMainGun(main);
   PointAtInTutorial(main, eTutorial::shootFighter);
 
   const Area rocket =
-      add(small, places.weaponAngles[0], 1, {.operation = "LaunchRocket", .clicks = Clicks::once, .aims = true});
+      add(small, places.weaponAngles[0], 1,
+          {.name = "LaunchRocket", .request = &IO_MUI::LaunchRocket, .clicks = Clicks::once, .aims = true});
   BuildWeaponIcon(UpperPart(rocket), eFireButtonType::rocket, {"rocket_sm", "rocket_med", "torpedo"});
   BuildCounter(LowerPart(rocket), Role::ammoRocket);
 
-  const Area gun = add(small, places.weaponAngles[1], 1, {.operation = "ShootGun", .aims = true});
+  const Area gun =
+      add(small, places.weaponAngles[1], 1, {.name = "ShootGun", .request = &IO_MUI::ShootGun, .aims = true});
   BuildWeaponIcon(UpperPart(gun), eFireButtonType::kinetic, {"machinegun", "gun", "railgun"});
   BuildCounter(LowerPart(gun), Role::ammoGun);
 
-  const Area ion = add(small, places.weaponAngles[2], 1, {.operation = "ShootIon", .aims = true, .heats = true});
+  const Area ion = add(small, places.weaponAngles[2], 1,
+                       {.name = "ShootIon", .request = &IO_MUI::ShootIon, .aims = true, .heats = true});
   FillWithHeat(ion, "eCannonType/ionCannon", Tone::text, Role::tempIon);
   GiveRole(ion.Object(), Role::fireIon);
 
-  const Area boost = add(small, places.weaponAngles[3], 1, {.operation = "Accelerate", .heats = true});
+  const Area boost =
+      add(small, places.weaponAngles[3], 1, {.name = "Accelerate", .request = &IO_MUI::Accelerate, .heats = true});
   FillWithHeat(boost, "hud/boost", Tone::accent, Role::tempBoost);
 
-  const Area aim = add(small, kAimAngle, kOuterRound, {.operation = "Aim"});
+  const Area aim = add(small, kAimAngle, kOuterRound, {.name = "Aim", .request = &IO_MUI::Aim});
   PointAtInTutorial(aim, eTutorial::lockFighter);
   // A word is wider than a count: it stands nearer to the middle of the ring. Its box then touches the icon's, so it is
   // drawn before that, together with all other texts.
@@ -205,7 +211,8 @@ std::vector<SceneObject*> BuildThumbButtons(const Area& area, const IO_MUI& requ
   const Renderer& icon = Build::Icon(aim.Middle(Vec2(0.46f)).Moved({0, 0.2f}), "hud/aim");
   word.Place().Move({0, 0, icon.Place().Position().z - word.Place().Position().z});
 
-  const Area rear = add(small, kRearGunsAngle, kOuterRound, {.operation = "SwitchBackMode", .clicks = Clicks::once});
+  const Area rear = add(small, kRearGunsAngle, kOuterRound,
+                        {.name = "SwitchBackMode", .request = &IO_MUI::SwitchBackMode, .clicks = Clicks::once});
   GiveRole(Build::Icon(rear.Middle(Vec2(0.62f)), "hud/guns_back").Object(), Role::mode_regular);
   GiveRole(Build::Icon(rear.Middle(Vec2(0.62f)), "hud/guns_front", Tone::accent).Object(), Role::mode_back);
   situation.rearGuns = rear.Object();

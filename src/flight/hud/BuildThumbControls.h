@@ -10,7 +10,7 @@ class SituationControls;
 
 // `area` is the whole screen, up to its edges.
 void BuildStick(const Area& area, Camera& uiCamera, SituationControls& situation);
-std::vector<SceneObject*> BuildThumbButtons(const Area& area, const IO_MUI& requests, SituationControls& situation);
+std::vector<SceneObject*> BuildThumbButtons(const Area& area, IO_MUI& requests, SituationControls& situation);
 
 // Heat and ammunition without buttons, for keyboard and mouse.
 void BuildWeaponReadouts(const Area& area);

@@ -47,9 +47,9 @@ ControlsHelpWindow& ControlsHelpWindow::Create(Camera& camera) {
   const Area screen = Build::Screen(camera, "Controls help");
   screen.Object().SetActive(false);
   auto& help = screen.Object().Add<ControlsHelpWindow>();
-  Area window = Build::Window(screen, {11.6f, 8.95f}, "tUI_Controls", {help, "OnClose"});
+  Area window = Build::Window(screen, {11.6f, 8.95f}, "tUI_Controls", {&help, &ControlsHelpWindow::OnClose});
   Build::Button(window.Bottom(Theme::Get().sizes.button).Right(4.45f), {"tUI_ChangeButtons", "window/gamepad"},
-                {help, "OnShowControlsSetup"});
+                {&help, &ControlsHelpWindow::OnShowControlsSetup});
   const std::vector<Area> columns = Build::ScrollList(window).content.Top(kHelpLineHeight).Columns(2, 0.25f);
   help.BuildLine(columns[0]);
   help.nextLine = Build::Spot(columns[1].Moved({0, -kHelpLineHeight}), "Next line");

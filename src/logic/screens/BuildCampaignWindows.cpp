@@ -28,8 +28,8 @@ void BuildList(const Area& screen, CampaignList& list, SceneObject& menu) {
   const Area strip = area.Bottom(kButton, 0.3f);
   list.hideIfNoSocial = Build::Spot(strip, "Social");
   const std::vector<Area> ways = Area(*list.hideIfNoSocial, strip.Size()).Columns(2);
-  Build::Button(ways[0], {"tUI_Workshop", "window/edit"}, {list, "OnClickLevelEditor"});
-  Build::Button(ways[1], {"tUI_Community", "window/download"}, {list, "OnClickSocialCampaigns"});
+  Build::Button(ways[0], {"tUI_Workshop", "window/edit"}, {&list, &CampaignList::OnClickLevelEditor});
+  Build::Button(ways[1], {"tUI_Community", "window/download"}, {&list, &CampaignList::OnClickSocialCampaigns});
 
   Build::List rows = Build::ScrollList(area);
   list.scroll = *rows.view;
@@ -58,7 +58,7 @@ void BuildDetails(const Area& screen, CampaignDetails& details) {
   const Area choose = buttons.Right(width), middle = buttons.Right(width), left = buttons;
   // What is the right thing to do with a campaign stands at the right; the others share what is left.
   details.button = Build::Button(choose, {.text = "tUI_Choose", .icon = "window/check", .look = FrameLook::accent},
-                                 {details, "OnChoose"})
+                                 {&details, &CampaignDetails::OnChoose})
                        .Object();
   const Press fly(&details, [] {
     if (MainMenu::instance) MainMenu::instance->OnStartGame();
@@ -66,13 +66,14 @@ void BuildDetails(const Area& screen, CampaignDetails& details) {
   details.buttonFly =
       Build::Button(choose, {.text = "tUI_Fly", .icon = "window/play", .look = FrameLook::accent}, fly).Object();
   details.buttonDeleteSocial =
-      Build::Button(middle, {"tUI_Remove", "window/delete"}, {details, "OnDeleteSocial"}).Object();
+      Build::Button(middle, {"tUI_Remove", "window/delete"}, {&details, &CampaignDetails::OnDeleteSocial}).Object();
   details.btnLeaderboard =
-      Build::Button(left, {"tUI_Leaderboard", "window/leaderboard"}, {details, "OnShowLeaderboard"}).Object();
-  const Area scoreLine = area.Bottom(kButton, 0.2f);
-  details.buttonRate =
-      Build::Button(scoreLine.At({1, 0}, {width, kButton}), {"tUI_Rate", "window/rating_full"}, {details, "OnRate"})
+      Build::Button(left, {"tUI_Leaderboard", "window/leaderboard"}, {&details, &CampaignDetails::OnShowLeaderboard})
           .Object();
+  const Area scoreLine = area.Bottom(kButton, 0.2f);
+  details.buttonRate = Build::Button(scoreLine.At({1, 0}, {width, kButton}), {"tUI_Rate", "window/rating_full"},
+                                     {&details, &CampaignDetails::OnRate})
+                           .Object();
   const std::vector<Area> lines = scoreLine.At({-1, 0}, {scoreLine.Width() - width - 0.12f, kButton}).Rows(2, 0);
   details.statusTm = Build::Label(lines[0], "");
   details.scoreTm = Build::Label(lines[1], "", {Letters::row, Tone::second});
@@ -80,7 +81,7 @@ void BuildDetails(const Area& screen, CampaignDetails& details) {
   details.buttonDeleteSave =
       Build::Button(titleLine.Right(width),
                     {.text = "tUI_DeleteSave", .icon = "window/delete", .look = FrameLook::danger},
-                    {details, "OnDeleteSave"})
+                    {&details, &CampaignDetails::OnDeleteSave})
           .Object();
   details.titleTm = Build::Label(titleLine, "", {Letters::mainButton, Tone::text, true});
   details.taglineTm = Build::Paragraph(area, "", {Letters::row, Tone::second});

@@ -85,12 +85,13 @@ void MakeButtons(const AnswerPlaces& places, Dialogue& box) {
     return &button.Object();
   };
   const Area& last = places.last;
-  box.buttonYes = Build::Button(last, {.text = "tUI_Yes", .look = FrameLook::accent}, {box, "Yes"}).Object();
-  box.buttonDestroy = Build::Button(last, {.text = "tUI_Yes", .look = FrameLook::danger}, {box, "Yes"}).Object();
-  box.buttonClose = back(Build::Button(last, {.text = "tUI_OK", .look = FrameLook::accent}, {box, "Close"}));
-  box.buttonNext = Build::Button(last, {.text = "tUI_Next"}, {box, "Next"}).Object();
-  box.buttonNo = back(Build::Button(places.no, {.text = "tUI_No"}, {box, "Close"}));
-  box.buttonPrev = Build::IconButton(places.previous, "window/previous", {box, "Prev"}).Object();
+  box.buttonYes = Build::Button(last, {.text = "tUI_Yes", .look = FrameLook::accent}, {&box, &Dialogue::Yes}).Object();
+  box.buttonDestroy =
+      Build::Button(last, {.text = "tUI_Yes", .look = FrameLook::danger}, {&box, &Dialogue::Yes}).Object();
+  box.buttonClose = back(Build::Button(last, {.text = "tUI_OK", .look = FrameLook::accent}, {&box, Dialogue::Close}));
+  box.buttonNext = Build::Button(last, {.text = "tUI_Next"}, {&box, &Dialogue::Next}).Object();
+  box.buttonNo = back(Build::Button(places.no, {.text = "tUI_No"}, {&box, Dialogue::Close}));
+  box.buttonPrev = Build::IconButton(places.previous, "window/previous", {&box, &Dialogue::Prev}).Object();
 }
 
 }  // namespace
@@ -106,7 +107,7 @@ Dialogue& BuildDialogue(Camera& camera, DialogueForm form) {
   SceneObject& veil = Child(Area(object, kWholeScreen), "Veil", 0);
   Show(veil, SlicedMesh::Frame(kWholeScreen), Theme::PlainMaterial(Theme::Get().colours.dialogueVeil));
   Finish(Touchable(veil, kWholeScreen));
-  Build::BackKey(screen.On(object), {box, "Prev"});  // on the last page a button is nearer
+  Build::BackKey(screen.On(object), {&box, &Dialogue::Prev});  // on the last page a button is nearer
 
   SceneObject& boxes = Child(screen.On(object), "Boxes", kControlDepth);
   boxes.Add<FadeInWindow>();

@@ -34,7 +34,7 @@ HiddenUIWindow& HiddenUIWindow::Create(Camera& camera, std::vector<Ref<SceneObje
 
   SceneObject& taps = Build::Spot(screen, "Taps");
   parts::Touchable(taps, parts::kWholeScreen);
-  Press(window, "OnClickCollider").AddTo(taps);
+  Press(&window, &HiddenUIWindow::OnClickCollider).AddTo(taps);
   auto& forPad = taps.Add<ControllerSelectable>();
   forPad.action = eAction::UI_Action_OK;
   forPad.disableSelection = true;
@@ -43,7 +43,7 @@ HiddenUIWindow& HiddenUIWindow::Create(Camera& camera, std::vector<Ref<SceneObje
 
   const Area hint = Build::Panel(screen.At({0, -1}, {8, 1.6f}), FrameLook::hint);
   hint.Object().Place().Move({0, 0, -0.1f});
-  Press(window, "OnClickHideInfoBox").AddTo(hint.Object());
+  Press(&window, &HiddenUIWindow::OnClickHideInfoBox).AddTo(hint.Object());
   window.infoBox = hint.Object();
   window.infoText = Build::Paragraph(hint, "", {.side = Build::kMiddle});
   return window;

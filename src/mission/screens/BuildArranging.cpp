@@ -74,14 +74,14 @@ SceneObject& BuildArranging(Camera& camera, const std::vector<SceneObject*>& mov
 
   Area panel = Build::Panel(screen.Middle({6.4f, 3.3f}).Moved({-1.1f, 0.5f}), FrameLook::dense);
   const std::vector<Area> buttons = panel.Bottom(parts::Sizes().button).Columns(2);
-  Build::Button(buttons[0], {"tUI_Reset"}, {editor, "OnReset"});
-  Build::Button(buttons[1], {.text = "tUI_Done", .look = FrameLook::accent}, {editor, "Close"});
+  Build::Button(buttons[0], {"tUI_Reset"}, {&editor, &IngameUIEditor::OnReset});
+  Build::Button(buttons[1], {.text = "tUI_Done", .look = FrameLook::accent}, {&editor, &IngameUIEditor::Close});
   PadSign::Create(buttons[1].At({0, -1}, {2, 0}), eAction::UI_Action_Cancel).hidesFromFingers = true;
   const std::vector<Area> layouts = panel.Bottom(parts::Sizes().row).Columns(2);
   editor.checkboxRegular = Build::Check(layouts[0], "tUI_FrontGuns", CheckForm::choice);
   editor.checkboxBackMode = Build::Check(layouts[1], "tUI_RearGuns", CheckForm::choice);
-  Press(editor, "OnSwitchRegular").Bind(*editor.checkboxRegular);
-  Press(editor, "OnSwitchBackMode").Bind(*editor.checkboxBackMode);
+  editor.checkboxRegular->onSwitched.Add(&editor, [&editor](bool) { editor.OnSwitchRegular(); });
+  editor.checkboxBackMode->onSwitched.Add(&editor, [&editor](bool) { editor.OnSwitchBackMode(); });
   Build::Label(panel, "tUI_MoveButtonsInfo");
   return object;
 }

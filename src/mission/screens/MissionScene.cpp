@@ -119,8 +119,8 @@ void BuildTesterButtons(const Area& screen, Mission& mission) {
   Area row = place.On(Build::Spot(place, "For testers"));
   SceneObject& holder = SceneObject::CreateInactive("Pause");
   auto& pause = holder.Add<PauseManager>();
-  Build::IconButton(row.Left(kDisplayButton), "hud/pause", {pause, "DevPauseUnPause"});
-  Build::IconButton(row.Left(kDisplayButton), "hud/weapon", {mission, "OnClickTestKillAllEnemies"});
+  Build::IconButton(row.Left(kDisplayButton), "hud/pause", {&pause, &PauseManager::DevPauseUnPause});
+  Build::IconButton(row.Left(kDisplayButton), "hud/weapon", {&mission, &Mission::OnClickTestKillAllEnemies});
   pause.devPauseButton = row.Object();
   holder.SetActive(true);
 }

@@ -52,8 +52,8 @@ SceneObject& AddCampaignLine(const Area& place, WindowCommunity& window) {
 }
 
 void AddFilters(Area strip, WindowCommunity& window) {
-  window.comboShowFilter = Build::ComboBox(strip.Left(3.75f), {}, {window, "OnSelectedShowFilter"});
-  window.comboSortBy = Build::ComboBox(strip.Left(4.1f), {}, {window, "OnSelectedSortBy"});
+  window.comboShowFilter = Build::ComboBox(strip.Left(3.75f), {}, {&window, &WindowCommunity::OnSelectedShowFilter});
+  window.comboSortBy = Build::ComboBox(strip.Left(4.1f), {}, {&window, &WindowCommunity::OnSelectedSortBy});
   Build::IconButton(strip.Right(strip.Height(), 0.06f), "window/backspace",
                     {&window, &WindowCommunity::OnClearAuthorName});
   window.inputAuthorName = Build::Field(strip, "tUI_Author");
@@ -122,11 +122,12 @@ WindowCommunityRate& BuildRating(Camera& camera) {
   Area lower = area.Bottom(1.28f);
   Build::MainButton(lower.Right(3.6f, 0.4f), {"tUI_Send", "window/check"},
                     {&window, &WindowCommunityRate::OnSendRating});
-  window.comboRateDifficulty =
-      Build::ComboBox(lower.Middle({lower.Width(), 0.92f}), {}, {window, "OnSelectedRateDifficulty"});
+  window.comboRateDifficulty = Build::ComboBox(lower.Middle({lower.Width(), 0.92f}), {},
+                                               {&window, &WindowCommunityRate::OnSelectedRateDifficulty});
   int rating = WindowCommunityRate::minRating;
   for (const Area& place : area.Middle({6, 1.1f}).Columns(WindowCommunityRate::maxRating)) {
-    SceneObject& star = Build::Button(place, {}, {window, "OnSelectedRateRating", rating}).Object();
+    SceneObject& star =
+        Build::Button(place, {}, {&window, &WindowCommunityRate::OnSelectedRateRating, rating}).Object();
     star.SetName(fmt::format("Star {}", rating++));
     const Area icon(star, Vec2(0.86f));
     window.rateRatingStars.push_back({Build::Icon(icon, "window/rating_full", Tone::accent).Object(),

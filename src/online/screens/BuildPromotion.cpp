@@ -89,7 +89,7 @@ void AddPromoNewsletter(const Area& area, GamesPromoListScreen& list) {
   SceneObject& row = Build::Spot(area, "Newsletter");
   list.newsletterRow = row;
   list.newsletterCheckbox = Build::Check(Area(row, area.Size()).Left(5), "tUI_Newsletter");
-  Press(list, "OnChangedSignToNewsletterCheckbox").Bind(*list.newsletterCheckbox);
+  list.newsletterCheckbox->onSwitched.Add(&list, &GamesPromoListScreen::OnChangedSignToNewsletterCheckbox);
   list.newsletterCheckboxDisabled =
       Build::Label(area, "tUI_NewsletterDisabled", {Letters::label, Tone::information}).Object();
 }

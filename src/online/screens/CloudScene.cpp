@@ -91,7 +91,8 @@ template <class Screen>
 MUI_InputText& AddPasswordField(Area row, const char* name, Screen& screen) {
   const Area show = row.Right(kShowWidth);
   MUI_InputText& field = AddField(row, name);  // first: of two controls that lie equally near, a pad takes that one
-  screen.passwords.toggles.push_back(Build::CheckRow(show, "tUI_PasswordShow", {screen, "OnSwitchShowPassword"}));
+  screen.passwords.toggles.push_back(
+      Build::CheckRow(show, "tUI_PasswordShow", {&screen, &Screen::OnSwitchShowPassword}));
   field.passwordInput = true;
   screen.passwords.fields.push_back(field);
   return field;
@@ -195,7 +196,8 @@ void AddAccountLine(Area row, CloudSave_Screen_Menu& menu) {
   menu.loginInfoText2 = Build::Label(code[1], "", {Letters::row, Tone::text, true, Build::kRight});
   const Area show = row.Right(kShowWidth, 0.3f);
   SceneObject& mover = Build::Spot(show, "Show the address");
-  menu.checkboxShowEmail = Build::CheckRow(Area(mover, show.Size()), "tUI_PasswordShow", {menu, "OnSwitchShowEmail"});
+  menu.checkboxShowEmail =
+      Build::CheckRow(Area(mover, show.Size()), "tUI_PasswordShow", {&menu, &CloudSave_Screen_Menu::OnSwitchShowEmail});
   const std::vector<Area> who = row.Rows(2, 0);
   Text3D& caption = Build::Label(who[0], "tCloudLoggedAsInfo", {Letters::label, Tone::second});
   menu.loginInfoText = Build::Label(who[1], "", {Letters::row, Tone::text, true});
@@ -235,7 +237,8 @@ CloudSave_Screen_Settings& BuildAccountSettings(Camera& camera) {
   Settings& settings = sheet.screen;
   Area& area = sheet.area;
   sheet.Open({8, 6.7f}, "tUI_Settings", &Settings::OnClickBack);
-  settings.newsletterToggle = Build::CheckRow(area.Top(kFormRow), "tUI_Newsletter", {settings, "OnSwitchNewsletter"});
+  settings.newsletterToggle =
+      Build::CheckRow(area.Top(kFormRow), "tUI_Newsletter", {&settings, &Settings::OnSwitchNewsletter});
   const auto addWay = [&](Face face, void (Settings::*press)()) {
     face.atLeft = true;
     Build::Button(area.Top(0.96f), face, {&settings, press});

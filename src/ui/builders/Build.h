@@ -115,7 +115,7 @@ class Build {
 
   static MUI_Checkbox& Switch(const Area& area, const std::string& text, eCheck setting);
   static CloudSave_Checkbox& Check(const Area& area, const std::string& text, CheckForm form = CheckForm::box);
-  static CloudSave_Checkbox& CheckRow(const Area& area, const std::string& text, const Press& changed);
+  static CloudSave_Checkbox& CheckRow(const Area& area, const std::string& text, const Callback<bool>& changed);
   static MUI_Slider& Slider(const Area& area, const std::string& text, eSlider setting = eSlider::num);
   static MUI_Slider& Slider(const Area& area);  // the track alone
   static Progressbar& Bar(const Area& area, Tone tone = Tone::information, int steps = 0);
@@ -124,14 +124,15 @@ class Build {
   // What is typed into it shows at once; the tip while it is empty.
   static MUI_InputText& Field(const Area& area, const std::string& tip = "");
   static MUI_MultilineInputText& TextBox(const Area& area, const std::string& tip = "");
-  // Tells the screen the index of what was chosen: {*this, "ChooseQuality"}.
-  static MUI_ComboBox& ComboBox(const Area& area, const std::vector<std::string>& items, const Press& chosen);
+  // Calls back with the index of what was chosen: {this, &Settings::ChooseQuality}.
+  static MUI_ComboBox& ComboBox(const Area& area, const std::vector<std::string>& items, const Callback<int>& chosen);
   // Choices that form a tree; its Build() fills it. The list opens below it.
   static UI::UIDropdown& Dropdown(const Area& area);
   // One of each for a scene, on a screen of its own; they are hidden until they are needed.
   static MUI_ScreenKeyboard& Keyboard(const Area& screen);
   static MessageBox& QuestionBox(const Area& screen);
-  // Explains a screen: its overview first, then each control that is tapped. Shown by a button with {help, "Show"}.
+  // Explains a screen: its overview first, then each control that is tapped. Shown by a button with
+  // {&help, &WindowHelper::Show}.
   struct Explained {
     const Component& control;
     std::string text;

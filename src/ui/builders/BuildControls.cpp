@@ -116,9 +116,9 @@ CloudSave_Checkbox& Build::Check(const Area& area, const std::string& text, Chec
   return Finish(MakeCheck<CloudSave_Checkbox>(area, text, form));
 }
 
-CloudSave_Checkbox& Build::CheckRow(const Area& area, const std::string& text, const Press& changed) {
+CloudSave_Checkbox& Build::CheckRow(const Area& area, const std::string& text, const Callback<bool>& changed) {
   CloudSave_Checkbox& box = Check(area, text, CheckForm::boxInRow);
-  changed.Bind(box);
+  box.onSwitched.Add(changed);
   return box;
 }
 

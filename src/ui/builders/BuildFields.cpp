@@ -131,7 +131,7 @@ MUI_MultilineInputText& Build::TextBox(const Area& area, const std::string& tip)
   return Finish(field);
 }
 
-MUI_ComboBox& Build::ComboBox(const Area& area, const std::vector<std::string>& items, const Press& chosen) {
+MUI_ComboBox& Build::ComboBox(const Area& area, const std::vector<std::string>& items, const Callback<int>& chosen) {
   const float rowHeight = Sizes().row;
   SceneObject& object = Child(area, "ComboBox", kControlDepth);
   Show(object, SlicedMesh::Frame(area.Size()), Theme::FrameMaterial(FrameKind::button));
@@ -143,7 +143,7 @@ MUI_ComboBox& Build::ComboBox(const Area& area, const std::vector<std::string>& 
   Icon(face.Right(Sizes().rowIcon), "window/down", Tone::accent);
 
   MUI_ComboBox& box = object.Add<MUI_ComboBox>();
-  chosen.Bind(box);
+  box.onChosen.Add(chosen);
   box.materialOff = Theme::FrameMaterial(FrameKind::button, FrameLook::selected);
   box.selectedText = Label(face, "", {Letters::row, Tone::text, true});
 
@@ -211,7 +211,7 @@ MUI_ScreenKeyboard& Build::Keyboard(const Area& screen) {
   Touchable(object, size);
   Area area = Area(object, size).Inside(margin);
   Area top = area.Top(0.7f);
-  CloseButton(top.Right(1.1f), {keyboard, "CancelKeyboard"});
+  CloseButton(top.Right(1.1f), {&keyboard, &MUI_ScreenKeyboard::CancelKeyboard});
   keyboard.inputLabel = Label(top, "", {Letters::title, Tone::text, true});
   keyboard.inputText = Field(area.Top(0.92f, 0.2f));
   keyboard.inputText->Object().Add<ControllerSelectable>().disableSelection = true;
@@ -265,7 +265,7 @@ MessageBox& Build::QuestionBox(const Area& screen) {
   };
   SceneObject& spare = Spot(buttons, "Spare");
   box.buttons = {answer(buttons.Middle({3, buttons.Height()}), {.text = "tUI_OK", .look = FrameLook::accent}, {}),
-                 &spare, answer(sides[1], {.text = "tUI_Yes", .look = FrameLook::accent}, {box, "Yes"}),
+                 &spare, answer(sides[1], {.text = "tUI_Yes", .look = FrameLook::accent}, {&box, &MessageBox::Yes}),
                  answer(sides[0], {.text = "tUI_No"}, {})};
   for (const size_t refusal : {0, 3}) box.buttons[refusal]->Add<MUI_backButton>();
   box.tm = Paragraph(area, "");

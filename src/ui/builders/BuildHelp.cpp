@@ -15,7 +15,7 @@ WindowHelper& Build::Help(const Area& screen, const std::string& overview, const
   SceneObject& texts = Child(Area(object, screen.Size(), {0, -screen.Height() * 0.3f}), "Texts", 0);
   help.container = texts;
   Navigable(object);
-  BackKey(Area(object, {}), {help, "Hide"});
+  BackKey(Area(object, {}), {&help, &WindowHelper::Hide});
   return help;  // it comes to life when it is first shown
 }
 

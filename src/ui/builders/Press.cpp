@@ -1,5 +1,7 @@
 #include "ui/builders/Press.h"
 
+#include <algorithm>
+
 #include "ui/buttons/MUI_click_Action.h"
 #include "ui/buttons/MUI_click_CallFunction.h"
 #include "ui/buttons/MUI_click_CallFunction_Int.h"
@@ -29,6 +31,9 @@ void Press::AddTo(SceneObject& button) const {
 }
 
 void Press::Bind(ConfiguredCall& control) const {
+  const auto isKnownTo = [this](const Component* component) { return component->GetKind().HasOperation(operation_); };
+  if (!target_ || std::ranges::none_of(target_->Components(), isKnownTo))
+    engine::Log::Error(fmt::format("A control calls \"{}\", which its target lacks", operation_));
   control.objectToCall = target_;
   control.functionToCall = operation_;
 }

@@ -7,7 +7,7 @@
 namespace game {
 
 BEHAVIOUR_TABLE(CloudSave_Checkbox) {
-  table.Fields<&CloudSave_Checkbox::isCheckedVal, &CloudSave_Checkbox::materialOff,
+  table.Fields<&CloudSave_Checkbox::isCheckedVal, &CloudSave_Checkbox::materialOff, &CloudSave_Checkbox::onSwitched,
                &CloudSave_Checkbox::callbackWithObject, &CloudSave_Checkbox::customParamStr>();
   table.Operation<&CloudSave_Checkbox::Click>("Click");
   table.Operation<&CloudSave_Checkbox::SetChecked>("SetChecked");
@@ -30,6 +30,7 @@ void CloudSave_Checkbox::changeMaterial() {
 void CloudSave_Checkbox::Click() {
   SetChecked(!isCheckedVal);
   MUI_Sound::Play(isCheckedVal ? UiSound::switchOn : UiSound::switchOff);
+  onSwitched(isCheckedVal);
   if (callbackWithObject) {
     SendCall(this, Receiver::optional);
   } else {

@@ -20,7 +20,8 @@ class CloudSave_Checkbox : public ConfiguredCall {
   void OnStart() override;
 
   bool isCheckedVal = false;
-  MaterialPtr materialOff;  // it starts in its checked look
+  MaterialPtr materialOff;     // it starts in its checked look
+  Callbacks<bool> onSwitched;  // by a click
   bool callbackWithObject = false;
   std::string customParamStr;
 

@@ -12,8 +12,9 @@ namespace game {
 using engine::Log;
 
 BEHAVIOUR_TABLE(MUI_ComboBox) {
-  table.Fields<&MUI_ComboBox::materialOff, &MUI_ComboBox::selectedText, &MUI_ComboBox::itemsList,
-               &MUI_ComboBox::listBkg, &MUI_ComboBox::listItemPrefab, &MUI_ComboBox::listItemPrefabNext>();
+  table.Fields<&MUI_ComboBox::onChosen, &MUI_ComboBox::materialOff, &MUI_ComboBox::selectedText,
+               &MUI_ComboBox::itemsList, &MUI_ComboBox::listBkg, &MUI_ComboBox::listItemPrefab,
+               &MUI_ComboBox::listItemPrefabNext>();
   table.Operation<&MUI_ComboBox::Click>("Click");
   table.Operation<&MUI_ComboBox::OnClickItem>("OnClickItem");
 }
@@ -211,6 +212,7 @@ void MUI_ComboBox::OnClickItem(int idx) {
     SetSelected(idx);
   }
   if (!multiSelection || closeMultiSelectionAfterSelect) Close();
+  onChosen(idx);
   if (!functionToCall.empty()) SendCall(idx);
 }
 

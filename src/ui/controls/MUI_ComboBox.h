@@ -31,6 +31,7 @@ class MUI_ComboBox : public ConfiguredCall {
   void OnEnable() override;
   void OnDisable() override;
 
+  Callbacks<int> onChosen;  // with the item's index
   MaterialPtr materialOff;  // while open
   Ref<Text3D> selectedText;
   Ref<SceneObject> itemsList;

@@ -40,23 +40,25 @@ Area SettingsRows::OnlyWhen(const Area& area, const std::string& condition) {
 
 namespace {
 
+using DisplayStep = void (DisplaySettings::*)();
+
 // A value between two arrows, each with a greyed twin for when there is no way on.
 DisplaySettings::Row AddStepper(const Area& area, const std::string& text, DisplaySettings& display,
-                                const std::string& what) {
+                                DisplayStep previous, DisplayStep next) {
   Build::Frame(area, FrameKind::row);
   Area inside = area.Inside({0.06f, 0.04f});
   inside.Left(0.24f, 0);
-  const auto arrows = [&](const std::string& icon, const std::string& operation) {
+  const auto arrows = [&](const std::string& icon, DisplayStep step) {
     const Area place = inside.Right(0.8f, 0.05f).Middle({0.8f, 0.8f});
     MUI_click_Effect& greyed = Build::IconButton(place, icon, {});
     greyed.Disable();
-    return std::pair(Ref<SceneObject>(Build::IconButton(place, icon, {display, operation}).Object()),
+    return std::pair(Ref<SceneObject>(Build::IconButton(place, icon, {&display, step}).Object()),
                      Ref<SceneObject>(greyed.Object()));
   };
   DisplaySettings::Row row;
-  std::tie(row.next, row.next_off) = arrows("window/next", "OnNext" + what);
+  std::tie(row.next, row.next_off) = arrows("window/next", next);
   row.value = Build::Label(inside.Right(1.9f, 0.05f), "", {Letters::row, Tone::accent, false, Build::kMiddle});
-  std::tie(row.prev, row.prev_off) = arrows("window/previous", "OnPrev" + what);
+  std::tie(row.prev, row.prev_off) = arrows("window/previous", previous);
   Build::Label(inside, text);
   return row;
 }
@@ -66,16 +68,19 @@ DisplaySettings::Row AddStepper(const Area& area, const std::string& text, Displ
 void AddDisplayRows(SettingsRows& rows, WindowSettings& window) {
   auto& display = window.Object().Add<DisplaySettings>();
   const std::vector<Area> first = rows.Pair(), pair = rows.Pair();
-  display.quality = AddStepper(first[0], "tUI_Quality", display, "Quality");
-  display.monitor = AddStepper(first[1], "tUI_Monitor", display, "Monitor");
-  display.resolution = AddStepper(pair[0], "tUI_ScreenSize", display, "Resolution");
+  display.quality =
+      AddStepper(first[0], "tUI_Quality", display, &DisplaySettings::OnPrevQuality, &DisplaySettings::OnNextQuality);
+  display.monitor =
+      AddStepper(first[1], "tUI_Monitor", display, &DisplaySettings::OnPrevMonitor, &DisplaySettings::OnNextMonitor);
+  display.resolution = AddStepper(pair[0], "tUI_ScreenSize", display, &DisplaySettings::OnPrevResolution,
+                                  &DisplaySettings::OnNextResolution);
 
   Area right = pair[1];
   display.buttonApplyResolution = Build::Button(right.Right(2.4f), {.text = "tUI_Apply", .look = FrameLook::accent},
-                                                {display, "OnApplyResolutionChanges"})
+                                                {&display, &DisplaySettings::OnApplyResolutionChanges})
                                       .Object();
   CloudSave_Checkbox& box = Build::Check(right.Inside({0.3f, 0}), "tUI_FullScreen");
-  Press(display, "OnSwitchFullscreen").Bind(box);
+  box.onSwitched.Add(&display, &DisplaySettings::OnSwitchFullscreen);
   display.checkboxFullScreen = box;
 }
 
@@ -83,7 +88,7 @@ namespace {
 
 void AddPlayerName(SettingsRows& rows, PlayerNameSettings& name) {
   Area row = rows.Whole(0.92f);
-  Build::Button(row.Right(3), {"tUI_Save"}, {name, "OnChangePlayerName"});
+  Build::Button(row.Right(3), {"tUI_Save"}, {&name, &PlayerNameSettings::OnChangePlayerName});
   name.inputPlayerName = Build::Field(row, "tUI_PlayerName");
   const Area info = rows.Whole(0.34f), status = rows.Whole(0.34f);
   const Writing small{Letters::label, Tone::second};
@@ -102,7 +107,7 @@ void AddNewsletter(SettingsRows& rows, PlayerNameSettings& name) {
   name.newsletterInfo = Build::Label(info, "tUI_NewsletterInfo", small).Object();
   name.newsletterDisabled = Build::Label(info, "tUI_NewsletterDisabled", small).Object();
   CloudSave_Checkbox& box = Build::Check(row, "tUI_Newsletter");
-  Press(name, "OnChangedSignToNewsletterCheckbox").Bind(box);
+  box.onSwitched.Add(&name, &PlayerNameSettings::OnChangedSignToNewsletterCheckbox);
   name.newsletterCheckbox = box;
 }
 
@@ -116,41 +121,41 @@ void AddAccountRows(SettingsRows& rows, WindowSettings& window, const Press& del
   if (CampaignList::showSocial)
     Build::Switch(rows.Pair()[0], "ttranslateCommunityTexts", eCheck::translateCommunityTexts);
   const std::vector<Area> pair = rows.Pair();
-  Build::Button(pair[1], {"tUI_Adverts", "window/show"}, {window, "OnShowAdsConsentEdit"});
+  Build::Button(pair[1], {"tUI_Adverts", "window/show"}, {&window, &WindowSettings::OnShowAdsConsentEdit});
   if (engine::DataPrivacy::HasPage())
-    Build::Button(rows.Pair()[1], {"tUI_MyData", "window/help"}, {window, "OnManageDataPrivacy"});
+    Build::Button(rows.Pair()[1], {"tUI_MyData", "window/help"}, {&window, &WindowSettings::OnManageDataPrivacy});
   Build::Button(pair[0], {.text = "tUI_DeleteSaves", .icon = "window/delete", .look = FrameLook::danger}, deleteSaves);
 }
 
 void AddMissionCode(const Area& heading, WindowSettings& window) {
   SceneObject& taps = Build::Spot(heading, "Mission code");
   parts::Touchable(taps, heading.Size());
-  Press(window, "OnClickMissionCode").AddTo(taps);
+  Press(&window, &WindowSettings::OnClickMissionCode).AddTo(taps);
   window.missionTestCode = Build::Label(heading, "", {Letters::label, Tone::accent, false, Build::kRight});
 }
 
 void AddTesterRows(SettingsRows& rows, WindowSettings& window) {
-  const auto check = [&window](const Area& area, const char* text, const char* operation) -> CloudSave_Checkbox& {
+  const auto check = [&window](const Area& area, const char* text, void (WindowSettings::*change)(bool)) -> auto& {
     SceneObject& object = Build::Spot(area, text);
     window.testButtons.emplace_back(object);
     CloudSave_Checkbox& box = Build::Check(Area(object, area.Size()), text);
-    Press(window, operation).Bind(box);
+    box.onSwitched.Add(&window, change);
     return box;
   };
   std::vector<Area> pair = rows.Pair();
-  window.testCheckboxImmortal = check(pair[0], "Immortal", "OnSwitchTestImmortal");
-  window.testCheckboxSuperStrong = check(pair[1], "Super strong", "OnSwitchTestSuperStrong");
+  window.testCheckboxImmortal = check(pair[0], "Immortal", &WindowSettings::OnSwitchTestImmortal);
+  window.testCheckboxSuperStrong = check(pair[1], "Super strong", &WindowSettings::OnSwitchTestSuperStrong);
   pair = rows.Pair();
-  window.testCheckboxFPS = check(pair[0], "Frame rate", "OnSwitchTestFPS");
-  window.testCheckboxDisableColorSetup = check(pair[1], "No colour set-up", "OnSwitchTestColorSetup");
+  window.testCheckboxFPS = check(pair[0], "Frame rate", &WindowSettings::OnSwitchTestFPS);
+  window.testCheckboxDisableColorSetup = check(pair[1], "No colour set-up", &WindowSettings::OnSwitchTestColorSetup);
 
-  const auto button = [&window](const Area& area, const char* text, const char* operation) {
-    window.testButtons.emplace_back(Build::Button(area, {text}, {window, operation}).Object());
+  const auto button = [&window](const Area& area, const char* text, auto press) {
+    window.testButtons.emplace_back(Build::Button(area, {text}, {&window, press}).Object());
   };
   const std::vector<Area> buttons = rows.Whole(0.9f).Columns(3);
-  button(buttons[0], "Kill all enemies", "OnClickTestKillAllEnemies");
-  button(buttons[1], "Reload all", "OnClickTestReloadAll");
-  button(buttons[2], "Reset all", "OnClickTestResetAll");
+  button(buttons[0], "Kill all enemies", &WindowSettings::OnClickTestKillAllEnemies);
+  button(buttons[1], "Reload all", &WindowSettings::OnClickTestReloadAll);
+  button(buttons[2], "Reset all", &WindowSettings::OnClickTestResetAll);
   const Area autoFire = rows.Pair()[0];
   SceneObject& object = Build::Spot(autoFire, "Auto fire");
   window.testButtons.emplace_back(object);

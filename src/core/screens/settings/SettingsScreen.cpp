@@ -20,8 +20,8 @@ namespace game {
 namespace {
 
 // What the device cannot do stays in its place, and says so.
-void BuildUnavailable(const Area& area, const Face& face, const WindowSettings& window) {
-  Build::Button(area, face, {window, "ShowOptionUnavailableInfo", "tUI_OptionUnavailable"})
+void BuildUnavailable(const Area& area, const Face& face, WindowSettings& window) {
+  Build::Button(area, face, {&window, &WindowSettings::ShowOptionUnavailableInfo, "tUI_OptionUnavailable"})
       .Object()
       .SetOpacity(Theme::Get().motion.disabledOpacity);
 }
@@ -32,7 +32,7 @@ void AddSteering(SettingsRows& rows, WindowSettings& window) {
   const std::vector<Area> values = rows.Pair();
   const SteeringCard stick = BuildSteeringCard(cards[0], Steering::joystick);
   window.virtualJoystickCheckbox = stick.choice;
-  Press(window, "OnClickVirtualJoystick").Bind(*stick.choice);
+  stick.choice->onSwitched.Add(&window, [&window](bool) { window.OnClickVirtualJoystick(); });
   SceneObject& stickSize = Build::Spot(values[0], "Joystick size");
   SettingsRows::Slider(Area(stickSize, values[0].Size()), eSlider::virtualJoystickSize);
   auto& choice = window.Object().Add<ChoiceOfSteering>();
@@ -44,7 +44,7 @@ void AddSteering(SettingsRows& rows, WindowSettings& window) {
   }
   const SteeringCard tilt = BuildSteeringCard(cards[1], Steering::tilt);
   window.accelerometerCheckbox = tilt.choice;
-  Press(window, "OnClickAccelerometer").Bind(*tilt.choice);
+  tilt.choice->onSwitched.Add(&window, [&window](bool) { window.OnClickAccelerometer(); });
   SceneObject& tiltSpeed = Build::Spot(values[1], "Tilt speed");
   SettingsRows::Slider(Area(tiltSpeed, values[1].Size()), eSlider::accelerometerSensitivity);
   choice.tilt = {tilt.on, tilt.off, tiltSpeed};
@@ -80,7 +80,7 @@ void AddLanguages(SettingsRows& rows, WindowSettings& window, const Press& choos
   window.currentLanguageText = language.text;
   window.currentLanguageFlag = language.flag;
   if (!Radio::HasVoices()) return;
-  const LanguageRow voice = AddLanguageRow(pair[1], {window, "OnClickSwitchVoiceOvers"});
+  const LanguageRow voice = AddLanguageRow(pair[1], {&window, &WindowSettings::OnClickSwitchVoiceOvers});
   window.currentVoiceOversText = voice.text;
   window.currentVoiceOversFlag = voice.flag;
 }
@@ -92,7 +92,8 @@ void AddFlight(SettingsRows& rows, WindowSettings& window) {
   Build::Switch(pair[0], "tinvertAxisY", eCheck::invertAxisY);
   const Face calibrate{.text = "tUI_Calibrate", .icon = "window/phone"};
   if (engine::Tilt::IsThere()) {
-    SceneObject& button = Build::Button(pair[1], calibrate, {window, "CallibrateAccelerometer"}).Object();
+    SceneObject& button =
+        Build::Button(pair[1], calibrate, {&window, &WindowSettings::CallibrateAccelerometer}).Object();
     window.calibrateText = button.GetBelow<Text3D>(engine::Search::all);
   } else {
     BuildUnavailable(pair[1], calibrate, window);
@@ -100,7 +101,7 @@ void AddFlight(SettingsRows& rows, WindowSettings& window) {
   pair = rows.Pair();
   Build::Switch(pair[0], "toptimizedMode", eCheck::optimizedMode);
   SceneObject& frameRate = Build::Switch(pair[1], "tcap30FPS", eCheck::cap30FPS).Object();
-  Press(frameRate.Add<Cap_FPS>(), "CapFPS").AddTo(frameRate);
+  Press(&frameRate.Add<Cap_FPS>(), &Cap_FPS::CapFPS).AddTo(frameRate);
   pair = rows.Pair();
   SettingsRows::Slider(pair[0], eSlider::UItransparency);
   const Area signs = pair[1];
@@ -109,7 +110,7 @@ void AddFlight(SettingsRows& rows, WindowSettings& window) {
   pair = rows.Pair();
   const Face controls{.text = "tUI_Controls", .icon = "window/gamepad"};
   Build::Button(rows.OnlyWhen(pair[0], "Condition_CanShowControllerSetupButton"), controls,
-                {window, "OnShowControlsSetup"});
+                {&window, &WindowSettings::OnShowControlsSetup});
   const Area noControls = rows.OnlyWhen(pair[0], "Condition_CanNotShowControllerSetupButton");
   BuildUnavailable(noControls, controls, window);
   Build::Switch(rows.OnlyWhen(pair[1], "Condition_CanShowVibrationCheckbox"), "tuseJoystickVibration",

@@ -156,12 +156,13 @@ Area BuildTab(const Area& line, std::string_view name) {
 }
 
 void BuildOffers(const Area& line, const Area& pager, const Area& button, ShipsShopWindow& shop) {
-  const hangar::Pager texts = hangar::BuildPager(pager, {shop, "ShowPrevShip"}, {shop, "ShowNextShip"});
+  const hangar::Pager texts =
+      hangar::BuildPager(pager, {&shop, &ShipsShopWindow::ShowPrevShip}, {&shop, &ShipsShopWindow::ShowNextShip});
   shop.textShipName = texts.name;
   shop.textShipDetails = texts.details;
   shop.ourWindow = line.Object().Parent();
   const auto buy = hangar::BuildPricedButton(button, {"tBuy_CTA", "base/ship_shop", "", FrameLook::accent},
-                                             {shop, "Buy"}, Letters::mainButton);
+                                             {&shop, &ShipsShopWindow::Buy}, Letters::mainButton);
   ControllerSelectionWindow::StartOn(*buy.button->Get<MUI_click_Effect>());
   shop.textPrice = buy.price;
 }

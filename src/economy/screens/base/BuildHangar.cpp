@@ -112,8 +112,9 @@ void BuildUndock(const Area& place) {
 
 // A tap on it parks the ship, or takes it along.
 void BuildState(const Area& place, PlayerShipsInBase& ships) {
-  const Area between = hangar::BuildArrows(place, {ships, "ShowPrewPlane"}, {ships, "ShowNextPlane"});
-  SceneObject& button = Build::Button(between, {}, {ships, "ChangePlaneState"}).Object();
+  const Area between = hangar::BuildArrows(place, {&ships, &PlayerShipsInBase::ShowPrewPlane},
+                                           {&ships, &PlayerShipsInBase::ShowNextPlane});
+  SceneObject& button = Build::Button(between, {}, {&ships, &PlayerShipsInBase::ChangePlaneState}).Object();
   button.SetName("Park or take along");
   Area face = Area(button, between.Size()).Inside({0.22f, 0.06f});
   ships.stateIcon = Build::Icon(face.Left(0.52f), "ship_state/flying_ready");

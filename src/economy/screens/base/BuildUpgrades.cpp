@@ -25,7 +25,7 @@ constexpr const char* kSkillIcons[] = {"hud/aim",  "base/trade",   "base/jobs", 
                                        "hud/heat", "base/upgrade", "base/rearm", "base/ship_shop", "base/repair"};
 
 void BuildGauge(ParamTag& tag, const Area& place) {
-  Area gauge = hangar::BuildTouchArea(place, "About " + engine::NameOf(tag.param), {tag, "UpdateInfoWindow"});
+  Area gauge = hangar::BuildTouchArea(place, "About " + engine::NameOf(tag.param), {&tag, &ParamTag::UpdateInfoWindow});
   tag.gauge = gauge.Object();
   gauge = gauge.Inside({0.08f, 0.02f});
   Area head = gauge.Top(0.48f, 0.06f);
@@ -41,20 +41,20 @@ void BuildGauge(ParamTag& tag, const Area& place) {
 // A level of fuel would change nothing, so none is sold.
 void BuildParamButtons(ParamTag& tag, const Area& place) {
   if (tag.param == eShipParam::fuel) {
-    const auto [button, price] = hangar::BuildPricedButton(place, {"tUI_Refuel"}, {tag, "Refuel"});
+    const auto [button, price] = hangar::BuildPricedButton(place, {"tUI_Refuel"}, {&tag, &ParamTag::Refuel});
     tag.refuelButton = button;
     tag.refuelPrice = price;
     return;
   }
   tag.textState = Build::Label(place, "", {Letters::row, Tone::second, false, Build::kMiddle});
-  const auto upgrade = hangar::BuildPricedButton(place, {"tUI_Upgrade"}, {tag, "Upgrade"});
+  const auto upgrade = hangar::BuildPricedButton(place, {"tUI_Upgrade"}, {&tag, &ParamTag::Upgrade});
   upgrade.button->SetName("Upgrade " + engine::NameOf(tag.param));
   hangar::SetSound(upgrade, UiSound::upgrade);
   tag.upgradeButton = upgrade.button;
   tag.upgradePrice = upgrade.price;
   if (tag.param != eShipParam::HP) return;
   const auto repair =
-      hangar::BuildPricedButton(place, {.text = "tUI_Repair", .look = FrameLook::accent}, {tag, "Repair"});
+      hangar::BuildPricedButton(place, {.text = "tUI_Repair", .look = FrameLook::accent}, {&tag, &ParamTag::Repair});
   tag.repairButton = repair.button;
   tag.repairPrice = repair.price;
 }

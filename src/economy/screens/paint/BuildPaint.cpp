@@ -207,7 +207,7 @@ void BuildPaintTopLine(Area line, PaintDecalList& screen) {
   Build::Frame(Area(cross, place.Size()), FrameKind::button);
   BaseScreens::BuildTitle(line, "tUI_Paint", kTargetsWidth);
   screen.checkBoxSwitchCustomize = Build::Check(line.Right(4.4f), "tUI_OwnColours", CheckForm::toggle);
-  Press(screen, "OnSwitchPredefinedOrCustom").Bind(*screen.checkBoxSwitchCustomize);
+  screen.checkBoxSwitchCustomize->onSwitched.Add(&screen, [&screen](bool) { screen.OnSwitchPredefinedOrCustom(); });
 }
 
 }  // namespace

@@ -45,14 +45,15 @@ void LogicEditorNationSetupWindow::FurnishRow(const Area& place, eNation nation)
   const Area button = plate.Right(sizes.row);
   Row& row = rows.emplace_back();
   if (Nations::CanChangeName(nation)) {
-    row.rename = game::Build::IconButton(button, "window/edit", {*this, "Select", int(nation)});
+    row.rename =
+        game::Build::IconButton(button, "window/edit", {this, &LogicEditorNationSetupWindow::Select, int(nation)});
     row.rename->Object().SetName("Rename " + id);
   }
   if (Nations::CanDisable(nation)) {
     row.exists = game::Build::Check(plate, "", CheckForm::toggle);
     row.exists->Object().SetName("Switch " + id);
-    Press(*this, "PrefetchNation").Bind(*row.exists);
-    Press(*this, "ToggleNation", int(nation)).AddTo(row.exists->Object());
+    row.exists->onSwitched.Add(this, &LogicEditorNationSetupWindow::PrefetchNation);
+    Press(this, &LogicEditorNationSetupWindow::ToggleNation, int(nation)).AddTo(row.exists->Object());
   } else {
     game::Build::Frame(plate, FrameKind::row);
   }
@@ -66,21 +67,24 @@ void LogicEditorNationSetupWindow::FurnishRow(const Area& place, eNation nation)
 
 void LogicEditorNationSetupWindow::FurnishRenaming(const Area& screen) {
   const Theme::Sizes& sizes = Theme::Get().sizes;
-  Area window = game::Build::Window(screen, {7.5f, 4.3f}, "tUI_Name", {*this, "CloseQuestions"});
+  Area window =
+      game::Build::Window(screen, {7.5f, 4.3f}, "tUI_Name", {this, &LogicEditorNationSetupWindow::CloseQuestions});
   wndName = window.Object();
   input = game::Build::Field(window.Top(sizes.row));
   input->Object().SetName("Nation's name");
   input->typesAtOnce = true;
   input->onReturn = {this, &LogicEditorNationSetupWindow::ApplyName};
-  game::Build::MainButton(window.Bottom(sizes.button).Right(2.6f), {"tUI_OK"}, {*this, "ApplyName"});
+  game::Build::MainButton(window.Bottom(sizes.button).Right(2.6f), {"tUI_OK"},
+                          {this, &LogicEditorNationSetupWindow::ApplyName});
   validationLabel = game::Build::Label(window, "", {Letters::label, Tone::danger});
 }
 
 void LogicEditorNationSetupWindow::FurnishUsageInfo(const Area& screen) {
-  Area window = game::Build::Window(screen, {8, 4.6f}, "tUI_Nations", {*this, "CloseQuestions"});
+  Area window =
+      game::Build::Window(screen, {8, 4.6f}, "tUI_Nations", {this, &LogicEditorNationSetupWindow::CloseQuestions});
   wndNationUsageInfo = window.Object();
   game::Build::MainButton(window.Bottom(Theme::Get().sizes.button).Right(4.6f), {"tUI_ShowNodes"},
-                          {*this, "SelectNation"});
+                          {this, &LogicEditorNationSetupWindow::SelectNation});
   game::Build::Paragraph(window, "tUI_NationInUse");
 }
 

@@ -32,7 +32,7 @@ void LogicEditorNewNodeWindow::Furnish(const Area& room) {
 
   Area category(Build::Spot(columns[0], "Category"), columns[0].Size());
   const Area backField = category.Top(sizes.row);
-  SceneObject& back = Build::Button(backField, {}, {*this, "Back"}).Object();
+  SceneObject& back = Build::Button(backField, {}, {this, &LogicEditorNewNodeWindow::Back}).Object();
   back.SetName("tUI_Back");
   Area onBack = Area(back, backField.Size()).Inside({0.3f, 0.04f});
   Build::Icon(onBack.Left(sizes.rowIcon + 0.06f, 0.24f), "window/back", Tone::accent);
@@ -40,7 +40,8 @@ void LogicEditorNewNodeWindow::Furnish(const Area& room) {
   FurnishLevel(inner, category);
 
   Area about = columns[1];
-  btnAdd = Build::MainButton(about.Bottom(sizes.button), {"tUI_Add", "window/plus"}, {*this, "Add"});
+  btnAdd =
+      Build::MainButton(about.Bottom(sizes.button), {"tUI_Add", "window/plus"}, {this, &LogicEditorNewNodeWindow::Add});
   Build::Frame(about, FrameKind::row);
   about = about.Inside(0.26f);
   const Area sign = about.Top(1.1f).Middle(Vec2(1.0f));
@@ -76,7 +77,7 @@ void LogicEditorNewNodeWindow::BuildList(const UI::TreeViewItem& navItem, const 
   Area content = EditorControls::Refill(*level.scroll);
   for (const auto& item : navItem.items) {
     const Area place = content.Top(Theme::Get().sizes.row);
-    const Press select(*this, "SelectItem", idxParam + engine::ToText(int(level.rows.size())));
+    const Press select(this, &LogicEditorNewNodeWindow::SelectItem, idxParam + engine::ToText(int(level.rows.size())));
     WindowItem& row = Build::Row(place, {"", "window/list"}, select);
     row.Object().SetName(item->name);
     BuildPanel::Write(*row.textMeshes[0], Trl::Get(item->name));

@@ -20,7 +20,7 @@ void LogicEditorNodeNationsLinker::Create(const Area& canvas) {
   Area notice(parts::Child(place, "Nodes of a nation", -1), place.Size());
   instance = notice.Object().Add<LogicEditorNodeNationsLinker>();
   Build::Frame(notice, FrameKind::row, FrameLook::hint);
-  Build::CloseButton(notice.Right(notice.Height(), 0), {*instance, "Close"});
+  Build::CloseButton(notice.Right(notice.Height(), 0), {instance.Get(), &LogicEditorNodeNationsLinker::Close});
   Build::Label(notice.Inside({0.3f, 0.04f}), "tUI_NationMarked", {Letters::row, Tone::information});
 }
 

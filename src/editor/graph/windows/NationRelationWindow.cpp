@@ -11,7 +11,8 @@ NationRelationWindow& NationRelationWindow::Create(const Area& screen) {
   SceneObject& object = game::Build::Spot(screen, "Relations");
   object.SetActive(false);
   auto& window = object.Add<NationRelationWindow>();
-  const Area table = game::Build::Window(Area(object, screen.Size()), {11.6f, 9}, "tUI_Relations", {window, "Hide"});
+  const Area table = game::Build::Window(Area(object, screen.Size()), {11.6f, 9}, "tUI_Relations",
+                                         {&window, &NationRelationWindow::Hide});
   window.holder = game::Build::Spot(table, "Table");
   window.size = table.Size();
 

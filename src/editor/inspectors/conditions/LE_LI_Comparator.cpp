@@ -14,8 +14,8 @@ BEHAVIOUR_TABLE(LE_LI_Comparator) {
 }
 
 void LE_LI_Comparator::FurnishAmount(Area area, const std::vector<int>& steps) {
-  comparator = BuildPanel::Choice(area, "", {*this, "ChangeComparator"});
-  number = BuildPanel::Number(area, "", *this, steps);
+  comparator = BuildPanel::Choice(area, "", {this, &Self::ChangeComparator});
+  number = BuildPanel::Number(area, "", {this, &Self::Add}, steps);
   Explain(area);
 }
 

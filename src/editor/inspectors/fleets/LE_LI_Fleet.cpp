@@ -15,7 +15,8 @@ BEHAVIOUR_TABLE(LE_LI_Fleet) {
 
 void LE_LI_Fleet::Furnish(const Area& room) {
   Area area = Frame(room, {.isTall = true});
-  rows = UnitRows::Furnish(area, *this, {this, &Self::Rename});
+  rows = UnitRows::Furnish(area, {this, &Self::Rename}, {this, &Self::ChangeLocation}, {this, &Self::PickFaction},
+                           {this, &Self::PrevState}, {this, &Self::NextState});
   Build::Rule(area.Top(0));
   FurnishLines(area);
 }

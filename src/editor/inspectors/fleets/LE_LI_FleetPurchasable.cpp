@@ -12,7 +12,7 @@ BEHAVIOUR_TABLE(LE_LI_FleetPurchasable) {
 void LE_LI_FleetPurchasable::Furnish(const Area& room) {
   std::vector<Area> columns = BuildPanel::Columns(Frame(room, {.columns = 2}));
   stations.Furnish(columns[0], "tStation", {this, &Self::SelectStation});
-  number = BuildPanel::Number(columns[1], "tUI_Price", *this, BuildPanel::kLargeSteps);
+  number = BuildPanel::Number(columns[1], "tUI_Price", {this, &Self::Add}, BuildPanel::kLargeSteps);
   Explain(columns[1]);
 }
 

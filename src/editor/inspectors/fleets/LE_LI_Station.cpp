@@ -24,7 +24,8 @@ void LE_LI_Station::Furnish(const Area& room) {
   const Area area = Frame(room, {.columns = 2});
   mainWindow = Build::Spot(area, "Main page");
   std::vector<Area> columns = BuildPanel::Columns(area.On(*mainWindow));
-  rows = UnitRows::Furnish(columns[0], *this, {this, &Self::Rename});
+  rows = UnitRows::Furnish(columns[0], {this, &Self::Rename}, {this, &Self::ChangeLocation},
+                           {this, &Self::SelectNation}, {this, &Self::PrevState}, {this, &Self::NextState});
   style = BuildPanel::Cycle(columns[0], "tUI_Style", {this, &Self::PrevStyle}, {this, &Self::NextStyle});
   const float buttonHeight = Theme::Get().sizes.row;
   btnPreview =

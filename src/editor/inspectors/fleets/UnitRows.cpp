@@ -9,10 +9,11 @@
 
 namespace game {
 
-UnitRows UnitRows::Furnish(Area& area, const Component& panel, const Callback<const std::string&>& nameTyped) {
-  return {BuildPanel::NameField(area, nameTyped), BuildPanel::Choice(area, "tUI_Location", {panel, "ChangeLocation"}),
-          BuildPanel::Choice(area, "tUI_Nation", {panel, "SelectNation"}),
-          BuildPanel::Cycle(area, "tUI_State", {panel, "PrevState"}, {panel, "NextState"})};
+UnitRows UnitRows::Furnish(Area& area, const Callback<const std::string&>& nameTyped, const Press& changeLocation,
+                           const Press& changeNation, const Press& previousState, const Press& nextState) {
+  return {BuildPanel::NameField(area, nameTyped), BuildPanel::Choice(area, "tUI_Location", changeLocation),
+          BuildPanel::Choice(area, "tUI_Nation", changeNation),
+          BuildPanel::Cycle(area, "tUI_State", previousState, nextState)};
 }
 
 std::string UnitRows::PlaceOf(const SpaceLogicUnit& unit) {

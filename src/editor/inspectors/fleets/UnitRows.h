@@ -8,8 +8,8 @@ namespace game {
 class SpaceLogicUnit;
 
 struct UnitRows {
-  // Their controls call the panel's "ChangeLocation", "SelectNation", "PrevState" and "NextState".
-  static UnitRows Furnish(Area& area, const Component& panel, const Callback<const std::string&>& nameTyped);
+  static UnitRows Furnish(Area& area, const Callback<const std::string&>& nameTyped, const Press& changeLocation,
+                          const Press& changeNation, const Press& previousState, const Press& nextState);
   static std::string PlaceOf(const SpaceLogicUnit& unit);
   static void TurnState(SpaceLogicUnit& unit, int by);
 

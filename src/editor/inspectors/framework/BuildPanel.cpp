@@ -68,9 +68,9 @@ SimpleNodeHelperButton& HelpButton(const Area& place, const Area& content) {
   return helper;
 }
 
-MUI_click_Effect& StepButton(const Area& place, const Component& panel, int step) {
+MUI_click_Effect& StepButton(const Area& place, const Callback<int>& add, int step) {
   const std::string text = fmt::format("{:+}", step);
-  MUI_click_Effect& button = Build::Button(place, {}, {panel, "Add", step});
+  MUI_click_Effect& button = Build::Button(place, {}, {&place.Object(), [add, step] { add(step); }});
   button.Object().SetName(text);
   button.Object().Add<RepeatWhileHeld>();
   const Letters size = place.Width() < 1 ? Letters::label : Letters::row;
@@ -104,7 +104,7 @@ Area BuildPanel::Room(const Area& screen, std::string_view name) {
   return Area(parts::Child(screen.At({1, 1}, Vec2(0)), name, -1), screen.Size(), screen.Size() * -0.5f);
 }
 
-Area BuildPanel::Frame(const Area& room, const LevelEditorInspector& panel, PanelHead& head, PanelShape shape) {
+Area BuildPanel::Frame(const Area& room, LevelEditorInspector& panel, PanelHead& head, PanelShape shape) {
   const Vec2 size(shape.columns * (kColumnWidth + kPanelMargin) + kPanelMargin,
                   room.Height() - (shape.isTall ? -kOverToolbar : kToolbarRoom));
   const Area place = room.At({1, -1}, size);
@@ -115,7 +115,7 @@ Area BuildPanel::Frame(const Area& room, const LevelEditorInspector& panel, Pane
   area = area.Inside({kPanelMargin, 0});
   area.Bottom(kPanelMargin, 0);
   Build::Rule(area.Top(0));
-  Build::CloseButton(strip.Right(0.95f, 0), {panel, "Hide"});
+  Build::CloseButton(strip.Right(0.95f, 0), {&panel, &LevelEditorInspector::Hide});
   head.helper = HelpButton(strip.Right(0.7f, -0.05f).Moved({0.05f, 0}), area);
   strip.Left(0.28f, 0);
   head.icon = Build::Icon(strip.Left(parts::Sizes().buttonIcon, 0.18f), "window/list", Tone::accent);
@@ -181,25 +181,25 @@ NameRow BuildPanel::NameField(Area& area, const Callback<const std::string&>& ch
   return {field, invalid};
 }
 
-CloudSave_Checkbox& BuildPanel::Switch(Area& area, const std::string& text, const Press& changed) {
+CloudSave_Checkbox& BuildPanel::Switch(Area& area, const std::string& text, const Callback<bool>& changed) {
   const SwitchRow row = Switch(area, changed);
   row.box->Object().SetName(text);
   Write(*row.label, Trl::Get(text));
   return *row.box;
 }
 
-SwitchRow BuildPanel::Switch(Area& area, const Press& changed) {
+SwitchRow BuildPanel::Switch(Area& area, const Callback<bool>& changed) {
   const Area place = CutRow(area);
   CloudSave_Checkbox& box = Build::Check(place, "", CheckForm::toggle);
   box.Object().SetName("Switch");
-  changed.Bind(box);
+  box.onSwitched.Add(changed);
   Area words = place.Inside({0.24f, 0.03f});
   words.Right(parts::Sizes().switchWidth + 0.06f);
   return {box, Build::Label(words, "")};
 }
 
 // Two steps share a row; more take one for raising and one for lowering.
-StepRows BuildPanel::Steps(Area& area, const Component& panel, const std::vector<int>& steps) {
+StepRows BuildPanel::Steps(Area& area, const Callback<int>& add, const std::vector<int>& steps) {
   constexpr float kGap = 0.08f;
   const int count = int(steps.size());
   const bool isOneRow = count <= 2;
@@ -208,19 +208,19 @@ StepRows BuildPanel::Steps(Area& area, const Component& panel, const std::vector
   StepRows rows;
   for (int i = 0; i < count; ++i) {
     const int step = steps[size_t(i)];
-    rows.btnAdds.emplace_back(StepButton(upper[size_t(isOneRow ? count + i : i)], panel, step));
-    rows.btnSubs.emplace_back(StepButton(lower[size_t(isOneRow ? count - 1 - i : i)], panel, -step));
+    rows.btnAdds.emplace_back(StepButton(upper[size_t(isOneRow ? count + i : i)], add, step));
+    rows.btnSubs.emplace_back(StepButton(lower[size_t(isOneRow ? count - 1 - i : i)], add, -step));
   }
   return rows;
 }
 
-NumberRows BuildPanel::Number(Area& area, const std::string& caption, const Component& panel,
+NumberRows BuildPanel::Number(Area& area, const std::string& caption, const Callback<int>& add,
                               const std::vector<int>& steps) {
   Area inside = RowPlate(area, caption).Inside({0.24f, 0.03f});
   if (!caption.empty()) Build::Label(inside.Left(inside.Width() / 2), caption, {Letters::label, Tone::second});
   const Writing writing{Letters::title, Tone::accent, true, caption.empty() ? Build::kMiddle : Build::kRight};
   const ValueRow value{Build::Label(inside, "", writing), {}};
-  return {Steps(area, panel, steps), value};
+  return {Steps(area, add, steps), value};
 }
 
 void BuildPanel::AddButton(Area& area, const std::string& text, const Press& press) {

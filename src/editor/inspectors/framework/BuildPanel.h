@@ -4,7 +4,7 @@
 //   void LE_LI_RemoveCargo::Furnish(const Area& room) {
 //     Area area = Frame(room);
 //     ware = BuildPanel::Choice(area, "tUI_Ware", {this, &Self::ChooseWare});
-//     count = BuildPanel::Number(area, "tUI_HowMany", *this, {1, 10});  // calls the operation "Add" of the table
+//     count = BuildPanel::Number(area, "tUI_HowMany", {this, &Self::Add}, {1, 10});
 //     Explain(area);
 //   }
 #pragma once
@@ -35,7 +35,7 @@ class BuildPanel {
   }
 
   // With a title and the cross that hides the panel. The area is its content's.
-  static Area Frame(const Area& room, const LevelEditorInspector& panel, PanelHead& head, PanelShape shape = {});
+  static Area Frame(const Area& room, LevelEditorInspector& panel, PanelHead& head, PanelShape shape = {});
   static std::vector<Area> Columns(const Area& area);  // of a frame with two
 
   // Captions stand inside, at the left; an empty one leaves all room to the value.
@@ -43,11 +43,11 @@ class BuildPanel {
   static ValueRow Value(Area& area, const std::string& caption);                       // only to be read
   static ValueRow Cycle(Area& area, const std::string& caption, const Press& previous, const Press& next);
   static NameRow NameField(Area& area, const Callback<const std::string&>& changed);
-  static CloudSave_Checkbox& Switch(Area& area, const std::string& text, const Press& changed);
-  static SwitchRow Switch(Area& area, const Press& changed);
-  // Buttons for each step up and down, which call the panel's "Add".
-  static StepRows Steps(Area& area, const Component& panel, const std::vector<int>& steps);
-  static NumberRows Number(Area& area, const std::string& caption, const Component& panel,
+  static CloudSave_Checkbox& Switch(Area& area, const std::string& text, const Callback<bool>& changed);
+  static SwitchRow Switch(Area& area, const Callback<bool>& changed);
+  // Buttons for each step up and down.
+  static StepRows Steps(Area& area, const Callback<int>& add, const std::vector<int>& steps);
+  static NumberRows Number(Area& area, const std::string& caption, const Callback<int>& add,
                            const std::vector<int>& steps);  // a value with its steps
   // Fills the area. Its rows send the press with their index; `icon` is the sign at their right end.
   static RowList List(const Area& area, const Press& press, const std::string& icon = "");

@@ -12,7 +12,7 @@ BEHAVIOUR_TABLE(LE_LI_FilteredLogicList) {
 }
 
 void LE_LI_FilteredLogicList::FurnishRows(Area area) {
-  tmFilter = BuildPanel::Cycle(area, "", {*this, "PrevType"}, {*this, "NextType"});
+  tmFilter = BuildPanel::Cycle(area, "", {this, &Self::PrevType}, {this, &Self::NextType});
   LE_LI_LogicList::FurnishRows(area);
 }
 

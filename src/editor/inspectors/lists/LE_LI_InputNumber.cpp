@@ -14,7 +14,7 @@ BEHAVIOUR_TABLE(LE_LI_InputNumber) {
 
 void LE_LI_InputNumber::Furnish(const Area& room) {
   Area area = Frame(room);
-  number = BuildPanel::Number(area, "", *this, BuildPanel::kLargeSteps);
+  number = BuildPanel::Number(area, "", {this, &Self::Add}, BuildPanel::kLargeSteps);
   Explain(area);
 }
 

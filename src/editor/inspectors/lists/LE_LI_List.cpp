@@ -50,8 +50,10 @@ void LE_LI_List::Furnish(const Area& room) {
   Area area = BuildPanel::Frame(room, *this, head);
   FurnishRows(area);
   const std::vector<Area> buttons = area.Bottom(parts::Sizes().row).Columns(2);
-  btnDelete = Build::Button(buttons[0], {.text = "tUI_Delete", .look = FrameLook::danger}, {*this, "Delete"}).Object();
-  btnConfirm = Build::Button(buttons[1], {.text = "tApply", .look = FrameLook::accent}, {*this, "Confirm"}).Object();
+  btnDelete =
+      Build::Button(buttons[0], {.text = "tUI_Delete", .look = FrameLook::danger}, {this, &Self::Delete}).Object();
+  btnConfirm =
+      Build::Button(buttons[1], {.text = "tApply", .look = FrameLook::accent}, {this, &Self::Confirm}).Object();
   HideButton();
 }
 

@@ -12,7 +12,7 @@ BEHAVIOUR_TABLE(LE_LI_RemoveCargo) {
 void LE_LI_RemoveCargo::Furnish(const Area& room) {
   Area area = Frame(room);
   ware = BuildPanel::Choice(area, "tUI_Ware", {this, &Self::ChooseWare});
-  count = BuildPanel::Number(area, "tUI_HowMany", *this, {1, 10});
+  count = BuildPanel::Number(area, "tUI_HowMany", {this, &Self::Add}, {1, 10});
   Explain(area);
 }
 

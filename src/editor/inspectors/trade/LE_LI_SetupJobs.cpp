@@ -15,9 +15,9 @@ BEHAVIOUR_TABLE(LE_LI_EnableSideJobs) {}
 
 void LE_LI_SetupJobs::Furnish(const Area& room) {
   Area area = Frame(room);
-  cbSecurity = BuildPanel::Switch(area, "tNation_security", {*this, "CheckSecurity"});
-  cbSyndicate = BuildPanel::Switch(area, "tNation_syndicate", {*this, "CheckSyndicate"});
-  cbTransCorp = BuildPanel::Switch(area, "tNation_transport", {*this, "CheckTransCorp"});
+  cbSecurity = BuildPanel::Switch(area, "tNation_security", {this, &Self::CheckSecurity});
+  cbSyndicate = BuildPanel::Switch(area, "tNation_syndicate", {this, &Self::CheckSyndicate});
+  cbTransCorp = BuildPanel::Switch(area, "tNation_transport", {this, &Self::CheckTransCorp});
   Explain(area);
 }
 

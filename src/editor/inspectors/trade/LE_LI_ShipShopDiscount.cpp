@@ -11,7 +11,7 @@ BEHAVIOUR_TABLE(LE_LI_ShipShopDiscount) {
 void LE_LI_ShipShopDiscount::Furnish(const Area& room) {
   std::vector<Area> columns = BuildPanel::Columns(Frame(room, {.columns = 2}));
   stations.Furnish(columns[0], "tStation", {this, &Self::SelectStation});
-  number = BuildPanel::Number(columns[1], "tUI_Discount", *this, {1, 10});
+  number = BuildPanel::Number(columns[1], "tUI_Discount", {this, &Self::Add}, {1, 10});
   Explain(columns[1]);
 }
 

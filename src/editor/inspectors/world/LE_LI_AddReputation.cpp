@@ -13,7 +13,7 @@ BEHAVIOUR_TABLE(LE_LI_AddReputation) {
 void LE_LI_AddReputation::Furnish(const Area& room) {
   Area area = Frame(room);
   nation = BuildPanel::Choice(area, "tUI_Nation", {this, &Self::ChooseNation});
-  count = BuildPanel::Number(area, "", *this, {1, 10});
+  count = BuildPanel::Number(area, "", {this, &Self::Add}, {1, 10});
   Explain(area);
 }
 

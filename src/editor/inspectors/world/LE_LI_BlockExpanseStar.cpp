@@ -15,7 +15,7 @@ BEHAVIOUR_TABLE(LE_LI_BlockExpanseStar) {
 void LE_LI_BlockExpanseStar::Furnish(const Area& room) {
   Area area = Frame(room);
   star = BuildPanel::Choice(area, "", {this, &Self::ChooseStar});
-  block = BuildPanel::Switch(area, {*this, "StateChanged"});
+  block = BuildPanel::Switch(area, {this, &Self::StateChanged});
   Explain(area);
 }
 

@@ -25,7 +25,7 @@ void LE_LI_CreateJumpgate::Furnish(const Area& room) {
   nation = BuildPanel::Choice(area, "tUI_Nation", {this, &Self::ChooseNation});
   price = FurnishMode(area, "tUI_Price", AddMode::Price);
   percent = FurnishMode(area, "tUI_Progress", AddMode::Percent);
-  steps = BuildPanel::Steps(area, *this, {1, 10, 100, 1000});
+  steps = BuildPanel::Steps(area, {this, &Self::Add}, {1, 10, 100, 1000});
 }
 
 LE_LI_CreateJumpgate::ModeRow LE_LI_CreateJumpgate::FurnishMode(Area& area, const std::string& caption,

@@ -13,7 +13,7 @@ BEHAVIOUR_TABLE(LE_LI_JumpgateSetParts) {}
 void LE_LI_JumpgateSet::FurnishGate(const Area& room, const std::string& caption) {
   std::vector<Area> columns = BuildPanel::Columns(Frame(room, {.columns = 2}));
   gates.Furnish(columns[0], "", {this, &Self::SelectGate});
-  number = BuildPanel::Number(columns[1], caption, *this, {1, 10});
+  number = BuildPanel::Number(columns[1], caption, {this, &Self::Add}, {1, 10});
   Explain(columns[1]);
 }
 

@@ -12,7 +12,7 @@ BEHAVIOUR_TABLE(LE_LI_NodeActivate) {
 
 void LE_LI_NodeActivate::Furnish(const Area& room) {
   Area area = Frame(room);
-  setTo = BuildPanel::Switch(area, {*this, "StateChanged"});
+  setTo = BuildPanel::Switch(area, {this, &Self::StateChanged});
   Explain(area);
 }
 
