@@ -10,7 +10,6 @@ BEHAVIOUR_TABLE(PauseManager) {
   table.Fields<&PauseManager::devPauseButton>();
   table.Operation<&PauseManager::Pause>("Pause");
   table.Operation<&PauseManager::UnPause>("UnPause");
-  table.Operation<&PauseManager::DevPauseUnPause>("DevPauseUnPause");
 }
 
 void PauseManager::SetTimeScale(float scale) {

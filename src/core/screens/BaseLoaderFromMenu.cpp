@@ -22,9 +22,7 @@ using engine::Clamp01;
 using engine::Seconds;
 using engine::Time;
 
-BEHAVIOUR_TABLE(BaseLoaderFromMenu) {
-  table.Operation<&BaseLoaderFromMenu::StartNow>("StartNow");
-}
+BEHAVIOUR_TABLE(BaseLoaderFromMenu) {}
 
 namespace {
 

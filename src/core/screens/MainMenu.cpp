@@ -32,16 +32,8 @@ using engine::Seconds;
 using engine::Store;
 
 BEHAVIOUR_TABLE(MainMenu) {
-  table.Operation<&MainMenu::OnStartGame>("OnStartGame");
-  table.Operation<&MainMenu::OnExit>("OnExit");
-  table.Operation<&MainMenu::OnCloud>("OnCloud");
   table.Operation<&MainMenu::SaveSettings>("SaveSettings");
-  table.Operation<&MainMenu::OnApplyNewLanguageChange>("OnApplyNewLanguageChange");
-  table.Operation<&MainMenu::UpdateCreditsText>("UpdateCreditsText");
   table.Operation<&MainMenu::OnDeleteSave>("OnDeleteSave");
-  table.Operation<&MainMenu::OnMessageBoxYes>("OnMessageBoxYes");
-  table.Operation<&MainMenu::OnMessageBoxNo>("OnMessageBoxNo");
-  table.Operation<&MainMenu::OnMessageBoxClose>("OnMessageBoxClose");
 }
 
 namespace {

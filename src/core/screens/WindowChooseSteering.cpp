@@ -7,10 +7,7 @@
 
 namespace game {
 
-BEHAVIOUR_TABLE(WindowChooseSteering) {
-  table.Operation<&WindowChooseSteering::OnClickAccelerometer>("OnClickAccelerometer");
-  table.Operation<&WindowChooseSteering::OnClickVirtualJoystick>("OnClickVirtualJoystick");
-}
+BEHAVIOUR_TABLE(WindowChooseSteering) {}
 
 namespace {
 

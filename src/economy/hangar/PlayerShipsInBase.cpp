@@ -22,10 +22,7 @@
 namespace game {
 
 BEHAVIOUR_TABLE(PlayerShipsInBase) {
-  table.Operation<&PlayerShipsInBase::ShowNextPlane>("ShowNextPlane");
-  table.Operation<&PlayerShipsInBase::ShowPrewPlane>("ShowPrewPlane");
   table.Operation<&PlayerShipsInBase::ShowNextReadyToFlyPlane>("ShowNextReadyToFlyPlane");
-  table.Operation<&PlayerShipsInBase::ChangePlaneState>("ChangePlaneState");
 }
 
 void PlayerShipsInBase::OnStart() {

@@ -25,9 +25,7 @@ bool IsSamePaint(Color a, Color b) {
 
 }  // namespace
 
-BEHAVIOUR_TABLE(PaintDecalList) {
-  table.Operation<&PaintDecalList::OnSwitchPredefinedOrCustom>("OnSwitchPredefinedOrCustom");
-}
+BEHAVIOUR_TABLE(PaintDecalList) {}
 
 void PaintDecalList::OnEnable() {
   FitWidth();

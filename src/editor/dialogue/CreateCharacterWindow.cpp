@@ -19,10 +19,7 @@ constexpr size_t kShortestSpeakerName = 4, kLongestSpeakerName = 24;
 
 }  // namespace
 
-BEHAVIOUR_TABLE(CreateCharacterWindow) {
-  table.Operation<&CreateCharacterWindow::Next>("Next");
-  table.Operation<&CreateCharacterWindow::Prev>("Prev");
-}
+BEHAVIOUR_TABLE(CreateCharacterWindow) {}
 
 std::string CreateCharacterWindow::GetFormatedId(const std::string& name) {
   return "#" + engine::ReplaceAll(name, " ", "_");

@@ -35,12 +35,7 @@ void SetAnswer(const Edge& edge, bool yes) {
 
 }  // namespace
 
-BEHAVIOUR_TABLE(LE_LI_Dialog) {
-  table.Operation<&LE_LI_Dialog::ShowScript>("ShowScript");
-  table.Operation<&LE_LI_Dialog::SelectCharacter>("SelectCharacter");
-  table.Operation<&LE_LI_Dialog::CreateCharacter>("CreateCharacter");
-  table.Operation<&LE_LI_Dialog::QuestionChanged>("QuestionChanged");
-}
+BEHAVIOUR_TABLE(LE_LI_Dialog) {}
 
 const LogicKind* LE_LI_Dialog::InspectingType() const {
   return &A_Dialoque::StaticKind();

@@ -52,12 +52,7 @@ Text3D& BuildNumberPlate(const Area& area, const std::string& caption) {
 
 }  // namespace
 
-BEHAVIOUR_TABLE(LevelEditorFleetShipDrawer) {
-  table.Operation<&LevelEditorFleetShipDrawer::ChangeGroup>("ChangeGroup");
-  table.Operation<&LevelEditorFleetShipDrawer::SelectShip>("SelectShip");
-  table.Operation<&LevelEditorFleetShipDrawer::PrevPreset>("PrevPreset");
-  table.Operation<&LevelEditorFleetShipDrawer::NextPreset>("NextPreset");
-}
+BEHAVIOUR_TABLE(LevelEditorFleetShipDrawer) {}
 
 void LevelEditorFleetShipDrawer::Furnish(const Area& screen) {
   Area area = Build::Window(screen, {12.2f, 9.2f}, "tChooseShip", {this, &LevelEditorFleetShipDrawer::Hide});

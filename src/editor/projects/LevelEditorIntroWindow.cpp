@@ -8,9 +8,7 @@
 
 namespace game {
 
-BEHAVIOUR_TABLE(LevelEditorIntroWindow) {
-  table.Operation<&LevelEditorIntroWindow::RemovePage>("RemovePage");
-}
+BEHAVIOUR_TABLE(LevelEditorIntroWindow) {}
 
 // The cross keeps what was typed, too: it is also the back key, which is pressed in passing.
 void LevelEditorIntroWindow::Furnish(const Area& screen) {

@@ -11,9 +11,7 @@
 
 namespace game {
 
-BEHAVIOUR_TABLE(LevelEditorProjectList) {
-  table.Operation<&LevelEditorProjectList::Select>("Select");
-}
+BEHAVIOUR_TABLE(LevelEditorProjectList) {}
 
 void LevelEditorProjectList::Furnish(const Area& page) {
   const Area area = EditorControls::Page(page, "tUI_Projects");

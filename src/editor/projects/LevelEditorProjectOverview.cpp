@@ -58,10 +58,7 @@ Area BuildTextButton(const Area& place, const std::string& caption, const Press&
 
 }  // namespace
 
-BEHAVIOUR_TABLE(LevelEditorProjectOverview) {
-  table.Operation<&LevelEditorProjectOverview::ToggleLeaderboard>("ToggleLeaderboard");
-  table.Operation<&LevelEditorProjectOverview::OnSwitchReadyToPublish>("OnSwitchReadyToPublish");
-}
+BEHAVIOUR_TABLE(LevelEditorProjectOverview) {}
 
 void LevelEditorProjectOverview::Furnish(const Area& page, const Area& above) {
   using Overview = LevelEditorProjectOverview;

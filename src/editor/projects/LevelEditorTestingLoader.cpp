@@ -16,10 +16,7 @@
 
 namespace game {
 
-BEHAVIOUR_TABLE(LevelEditorTestingLoader) {
-  table.Operation<&LevelEditorTestingLoader::Select>("Select");
-  table.Operation<&LevelEditorTestingLoader::RemoveSave>("RemoveSave");
-}
+BEHAVIOUR_TABLE(LevelEditorTestingLoader) {}
 
 void LevelEditorTestingLoader::Furnish(const Area& screen) {
   instance = this;

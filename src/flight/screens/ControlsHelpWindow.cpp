@@ -16,8 +16,6 @@ namespace game {
 
 BEHAVIOUR_TABLE(ControlsHelpWindow) {
   table.Fields<&ControlsHelpWindow::prefabLine, &ControlsHelpWindow::nextLine, &ControlsHelpWindow::backToSettings>();
-  table.Operation<&ControlsHelpWindow::OnClose>("OnClose");
-  table.Operation<&ControlsHelpWindow::OnShowControlsSetup>("OnShowControlsSetup");
 }
 
 namespace {

@@ -32,12 +32,7 @@ void SetLine(const Ref<Text3D>& line, const std::string& text) {
 }  // namespace
 
 BEHAVIOUR_TABLE(CampaignDetails) {
-  table.Operation<&CampaignDetails::OnChoose>("OnChoose");
-  table.Operation<&CampaignDetails::OnDeleteSave>("OnDeleteSave");
-  table.Operation<&CampaignDetails::OnDeleteSocial>("OnDeleteSocial");
-  table.Operation<&CampaignDetails::OnRate>("OnRate");
   table.Operation<&CampaignDetails::OnSentRate>("OnSentRate");
-  table.Operation<&CampaignDetails::OnShowLeaderboard>("OnShowLeaderboard");
 }
 
 void CampaignDetails::OnCreate() {

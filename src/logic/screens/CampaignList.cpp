@@ -32,8 +32,6 @@ bool IsSocialOpen() {
 
 BEHAVIOUR_TABLE(CampaignList) {
   table.Operation<&CampaignList::Choose>("Choose");
-  table.Operation<&CampaignList::OnClickLevelEditor>("OnClickLevelEditor");
-  table.Operation<&CampaignList::OnClickSocialCampaigns>("OnClickSocialCampaigns");
 }
 
 void CampaignList::OnCreate() {

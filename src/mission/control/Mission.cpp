@@ -111,7 +111,6 @@ void SeedForGroundStation() {
 BEHAVIOUR_TABLE(Mission) {
   table.Fields<&Mission::goalText, &Mission::failText, &Mission::failButton, &Mission::hiddenUIWindow>();
   table.Operation<&Mission::Condition_IsBaseGoldReward>("Condition_IsBaseGoldReward");
-  table.Operation<&Mission::OnClickTestKillAllEnemies>("OnClickTestKillAllEnemies");
   table.Operation<&Mission::OnClickTestKillTaskEnemies>("OnClickTestKillTaskEnemies");
 }
 

@@ -85,10 +85,6 @@ BEHAVIOUR_TABLE(Dialogue) {
                &Dialogue::buttonDestroy, &Dialogue::buttonNext, &Dialogue::buttonPrev, &Dialogue::textPortrait,
                &Dialogue::textMessage, &Dialogue::textName, &Dialogue::maxLines, &Dialogue::panelPortrait,
                &Dialogue::panelMessage, &Dialogue::buttons, &Dialogue::buttonExit>();
-  table.Operation<&Dialogue::Yes>("Yes");
-  table.Operation<&Dialogue::Next>("Next");
-  table.Operation<&Dialogue::Prev>("Prev");
-  table.Operation<&Dialogue::CloseBox>("Close");
 }
 
 void Dialogue::OnCreate() {

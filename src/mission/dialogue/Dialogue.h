@@ -49,7 +49,6 @@ class Dialogue : public Behaviour {
   Ref<SceneObject> panelPortrait, panelMessage, buttons;
 
  private:
-  void CloseBox() { Close(); }
   void ShowPriv(const std::string& key);
   void ChooseLook(bool isPortrait);
   void InitializePages(const std::string& data);

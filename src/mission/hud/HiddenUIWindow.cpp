@@ -16,8 +16,6 @@ using engine::Time;
 
 BEHAVIOUR_TABLE(HiddenUIWindow) {
   table.Fields<&HiddenUIWindow::infoBox, &HiddenUIWindow::infoText, &HiddenUIWindow::hideWindows>();
-  table.Operation<&HiddenUIWindow::OnClickCollider>("OnClickCollider");
-  table.Operation<&HiddenUIWindow::OnClickHideInfoBox>("OnClickHideInfoBox");
 }
 
 namespace {

@@ -20,10 +20,6 @@ using engine::Layers;
 
 BEHAVIOUR_TABLE(IngameUIEditor) {
   table.Fields<&IngameUIEditor::customize, &IngameUIEditor::checkboxRegular, &IngameUIEditor::checkboxBackMode>();
-  table.Operation<&IngameUIEditor::OnSwitchRegular>("OnSwitchRegular");
-  table.Operation<&IngameUIEditor::OnSwitchBackMode>("OnSwitchBackMode");
-  table.Operation<&IngameUIEditor::OnReset>("OnReset");
-  table.Operation<&IngameUIEditor::Close>("Close");
 }
 
 void IngameUIEditor::OnEnable() {

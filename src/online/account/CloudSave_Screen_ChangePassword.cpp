@@ -9,9 +9,7 @@
 
 namespace game {
 
-BEHAVIOUR_TABLE(CloudSave_Screen_ChangePassword) {
-  table.Operation<&CloudSave_Screen_ChangePassword::OnSwitchShowPassword>("OnSwitchShowPassword");
-}
+BEHAVIOUR_TABLE(CloudSave_Screen_ChangePassword) {}
 
 void CloudSave_Screen_ChangePassword::OnActivated() {
   newPassword.clear();

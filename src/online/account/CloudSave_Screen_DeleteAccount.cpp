@@ -5,9 +5,7 @@
 
 namespace game {
 
-BEHAVIOUR_TABLE(CloudSave_Screen_DeleteAccount) {
-  table.Operation<&CloudSave_Screen_DeleteAccount::OnSwitchShowPassword>("OnSwitchShowPassword");
-}
+BEHAVIOUR_TABLE(CloudSave_Screen_DeleteAccount) {}
 
 void CloudSave_Screen_DeleteAccount::OnClickDelete() {
   if (IsBusy() || !Demand(!passwordField->GetText().empty(), "tEnterPassword")) return;

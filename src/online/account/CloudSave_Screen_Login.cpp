@@ -17,9 +17,7 @@ using Adapter = CloudSave_GameInterface;
 using Remembered = CloudSave_StoreLogin;
 using Session = CloudSave_UserSession;
 
-BEHAVIOUR_TABLE(CloudSave_Screen_Login) {
-  table.Operation<&CloudSave_Screen_Login::OnSwitchShowPassword>("OnSwitchShowPassword");
-}
+BEHAVIOUR_TABLE(CloudSave_Screen_Login) {}
 
 void CloudSave_Screen_Login::OnActivated() {
   passwords.Clear();

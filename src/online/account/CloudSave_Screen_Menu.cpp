@@ -30,9 +30,7 @@ void WriteInScrollView(const Ref<Text3D>& text, std::string value) {
 
 }  // namespace
 
-BEHAVIOUR_TABLE(CloudSave_Screen_Menu) {
-  table.Operation<&CloudSave_Screen_Menu::OnSwitchShowEmail>("OnSwitchShowEmail");
-}
+BEHAVIOUR_TABLE(CloudSave_Screen_Menu) {}
 
 void CloudSave_Screen_Menu::OnActivated() {
   nextUploadTime = 0;

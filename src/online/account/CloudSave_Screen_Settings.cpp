@@ -6,9 +6,7 @@
 
 namespace game {
 
-BEHAVIOUR_TABLE(CloudSave_Screen_Settings) {
-  table.Operation<&CloudSave_Screen_Settings::OnSwitchNewsletter>("OnSwitchNewsletter");
-}
+BEHAVIOUR_TABLE(CloudSave_Screen_Settings) {}
 
 void CloudSave_Screen_Settings::OnActivated() {
   newsletterToggle->SetChecked(CloudSave_UserSession::newsletter_agree);

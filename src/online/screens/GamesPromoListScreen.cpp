@@ -15,7 +15,6 @@ BEHAVIOUR_TABLE(GamesPromoListScreen) {
   table.Operation<&GamesPromoListScreen::OnClickMoreInfo>("OnClickMoreInfo");
   table.Operation<&GamesPromoListScreen::OnClickLink>("OnClickLink");
   table.Operation<&GamesPromoListScreen::OnClickInstall>("OnClickInstall");
-  table.Operation<&GamesPromoListScreen::OnChangedSignToNewsletterCheckbox>("OnChangedSignToNewsletterCheckbox");
 }
 
 void GamesPromoListScreen::OnStart() {

@@ -41,8 +41,6 @@ eSortBy SortByIdx2Val(int index) {
 }  // namespace
 
 BEHAVIOUR_TABLE(WindowCommunity) {
-  table.Operation<&WindowCommunity::OnSelectedShowFilter>("OnSelectedShowFilter");
-  table.Operation<&WindowCommunity::OnSelectedSortBy>("OnSelectedSortBy");
   table.Operation<&WindowCommunity::OnSelectedCampaign>("OnSelectedCampaign");
   table.Operation<&WindowCommunity::OnRateCampaign>("OnRateCampaign");
   table.Operation<&WindowCommunity::OnSentRate>("OnSentRate");

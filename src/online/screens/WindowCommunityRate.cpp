@@ -7,10 +7,7 @@
 
 namespace game {
 
-BEHAVIOUR_TABLE(WindowCommunityRate) {
-  table.Operation<&WindowCommunityRate::OnSelectedRateDifficulty>("OnSelectedRateDifficulty");
-  table.Operation<&WindowCommunityRate::OnSelectedRateRating>("OnSelectedRateRating");
-}
+BEHAVIOUR_TABLE(WindowCommunityRate) {}
 
 void WindowCommunityRate::Show(int64_t guid, SceneObject* fromWindow) {
   constexpr int kMiddleRating = 3;

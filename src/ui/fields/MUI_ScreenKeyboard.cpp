@@ -14,7 +14,6 @@ BEHAVIOUR_TABLE(MUI_ScreenKeyboard) {
                &MUI_ScreenKeyboard::errorMissingButtons>();
   table.Operation<&MUI_ScreenKeyboard::OnKeyPressed>("OnKeyPressed");
   table.Operation<&MUI_ScreenKeyboard::CloseKeyboard>("CloseKeyboard");
-  table.Operation<&MUI_ScreenKeyboard::CancelKeyboard>("CancelKeyboard");
 }
 
 void MUI_ScreenKeyboard::OnStart() {

@@ -8,7 +8,6 @@ namespace game {
 
 BEHAVIOUR_TABLE(MessageBox) {
   table.Fields<&MessageBox::tm, &MessageBox::buttons>();
-  table.Operation<&MessageBox::Yes>("Yes");
 }
 
 void MessageBox::OnCreate() {

@@ -16,16 +16,7 @@ using engine::Quality;
 using engine::Screen;
 using engine::Store;
 
-BEHAVIOUR_TABLE(DisplaySettings) {
-  table.Operation<&DisplaySettings::OnSwitchFullscreen>("OnSwitchFullscreen");
-  table.Operation<&DisplaySettings::OnPrevResolution>("OnPrevResolution");
-  table.Operation<&DisplaySettings::OnNextResolution>("OnNextResolution");
-  table.Operation<&DisplaySettings::OnPrevMonitor>("OnPrevMonitor");
-  table.Operation<&DisplaySettings::OnNextMonitor>("OnNextMonitor");
-  table.Operation<&DisplaySettings::OnPrevQuality>("OnPrevQuality");
-  table.Operation<&DisplaySettings::OnNextQuality>("OnNextQuality");
-  table.Operation<&DisplaySettings::OnApplyResolutionChanges>("OnApplyResolutionChanges");
-}
+BEHAVIOUR_TABLE(DisplaySettings) {}
 
 namespace {
 

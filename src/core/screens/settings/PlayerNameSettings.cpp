@@ -16,10 +16,7 @@ namespace game {
 
 using Session = CloudSave_UserSession;
 
-BEHAVIOUR_TABLE(PlayerNameSettings) {
-  table.Operation<&PlayerNameSettings::OnChangePlayerName>("OnChangePlayerName");
-  table.Operation<&PlayerNameSettings::OnChangedSignToNewsletterCheckbox>("OnChangedSignToNewsletterCheckbox");
-}
+BEHAVIOUR_TABLE(PlayerNameSettings) {}
 
 std::string PlayerNameSettings::CheckValidNameLetters(std::string_view name) {
   constexpr std::string_view kSigns = " !@#$%^&*|_-=<>,.\"'?`~/\\";

@@ -31,22 +31,6 @@
 namespace game {
 
 BEHAVIOUR_TABLE(WindowSettings) {
-  table.Operation<&WindowSettings::OnClickSwitchVoiceOvers>("OnClickSwitchVoiceOvers");
-  table.Operation<&WindowSettings::OnClickVirtualJoystick>("OnClickVirtualJoystick");
-  table.Operation<&WindowSettings::OnClickAccelerometer>("OnClickAccelerometer");
-  table.Operation<&WindowSettings::CallibrateAccelerometer>("CallibrateAccelerometer");
-  table.Operation<&WindowSettings::OnShowControlsSetup>("OnShowControlsSetup");
-  table.Operation<&WindowSettings::OnShowAdsConsentEdit>("OnShowAdsConsentEdit");
-  table.Operation<&WindowSettings::OnManageDataPrivacy>("OnManageDataPrivacy");
-  table.Operation<&WindowSettings::ShowOptionUnavailableInfo>("ShowOptionUnavailableInfo");
-  table.Operation<&WindowSettings::OnClickMissionCode>("OnClickMissionCode");
-  table.Operation<&WindowSettings::OnSwitchTestImmortal>("OnSwitchTestImmortal");
-  table.Operation<&WindowSettings::OnSwitchTestSuperStrong>("OnSwitchTestSuperStrong");
-  table.Operation<&WindowSettings::OnSwitchTestFPS>("OnSwitchTestFPS");
-  table.Operation<&WindowSettings::OnSwitchTestColorSetup>("OnSwitchTestColorSetup");
-  table.Operation<&WindowSettings::OnClickTestKillAllEnemies>("OnClickTestKillAllEnemies");
-  table.Operation<&WindowSettings::OnClickTestReloadAll>("OnClickTestReloadAll");
-  table.Operation<&WindowSettings::OnClickTestResetAll>("OnClickTestResetAll");
   table.Operation<&WindowSettings::Condition_CanShowControllerSetupButton>("Condition_CanShowControllerSetupButton");
   table.Operation<&WindowSettings::Condition_CanShowControllerSetupButtonWithVibration>(
       "Condition_CanShowControllerSetupButtonWithVibration");

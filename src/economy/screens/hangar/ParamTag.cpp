@@ -28,12 +28,7 @@
 
 namespace game {
 
-BEHAVIOUR_TABLE(ParamTag) {
-  table.Operation<&ParamTag::UpdateInfoWindow>("UpdateInfoWindow");
-  table.Operation<&ParamTag::Upgrade>("Upgrade");
-  table.Operation<&ParamTag::Repair>("Repair");
-  table.Operation<&ParamTag::Refuel>("Refuel");
-}
+BEHAVIOUR_TABLE(ParamTag) {}
 
 void ParamTag::SetParam(eShipParam which) {
   const engine::Json& economy = engine::JsonResource("balance/economy");

@@ -20,11 +20,7 @@
 
 namespace game {
 
-BEHAVIOUR_TABLE(ShipsShopWindow) {
-  table.Operation<&ShipsShopWindow::ShowNextShip>("ShowNextShip");
-  table.Operation<&ShipsShopWindow::ShowPrevShip>("ShowPrevShip");
-  table.Operation<&ShipsShopWindow::Buy>("Buy");
-}
+BEHAVIOUR_TABLE(ShipsShopWindow) {}
 
 std::vector<ePlayerShip> ShipsShopWindow::GetOffers() {
   const ShipShopPtr shop = ShopManager::GetShipShop(Player::GetDockFleetID());

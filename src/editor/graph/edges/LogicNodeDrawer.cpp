@@ -18,9 +18,7 @@
 
 namespace game {
 
-BEHAVIOUR_TABLE(LogicNodeDrawer) {
-  table.Operation<&LogicNodeDrawer::RemoveEdge>("RemoveEdge");
-}
+BEHAVIOUR_TABLE(LogicNodeDrawer) {}
 
 namespace {
 

@@ -17,14 +17,7 @@
 
 namespace game {
 
-BEHAVIOUR_TABLE(LogicEditorNationSetupWindow) {
-  table.Operation<&LogicEditorNationSetupWindow::PrefetchNation>("PrefetchNation");
-  table.Operation<&LogicEditorNationSetupWindow::ToggleNation>("ToggleNation");
-  table.Operation<&LogicEditorNationSetupWindow::SelectNation>("SelectNation");
-  table.Operation<&LogicEditorNationSetupWindow::Select>("Select");
-  table.Operation<&LogicEditorNationSetupWindow::ApplyName>("ApplyName");
-  table.Operation<&LogicEditorNationSetupWindow::CloseQuestions>("CloseQuestions");
-}
+BEHAVIOUR_TABLE(LogicEditorNationSetupWindow) {}
 
 void LogicEditorNationSetupWindow::Furnish(const Area& page, const Area& screen) {
   Area list = EditorControls::Page(page, "tUI_Nations");

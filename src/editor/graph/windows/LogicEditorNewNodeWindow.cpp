@@ -20,9 +20,6 @@ namespace game {
 BEHAVIOUR_TABLE(LogicEditorNewNodeWindow) {
   table.Operation<&LogicEditorNewNodeWindow::ShowAction>("ShowAction");
   table.Operation<&LogicEditorNewNodeWindow::ShowCondition>("ShowCondition");
-  table.Operation<&LogicEditorNewNodeWindow::SelectItem>("SelectItem");
-  table.Operation<&LogicEditorNewNodeWindow::Back>("Back");
-  table.Operation<&LogicEditorNewNodeWindow::Add>("Add");
 }
 
 void LogicEditorNewNodeWindow::Furnish(const Area& room) {

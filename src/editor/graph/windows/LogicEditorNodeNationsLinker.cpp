@@ -9,9 +9,7 @@
 
 namespace game {
 
-BEHAVIOUR_TABLE(LogicEditorNodeNationsLinker) {
-  table.Operation<&LogicEditorNodeNationsLinker::Close>("Close");
-}
+BEHAVIOUR_TABLE(LogicEditorNodeNationsLinker) {}
 
 void LogicEditorNodeNationsLinker::Create(const Area& canvas) {
   constexpr float kWidth = 8, kZoomButtons = 3.4f;  // those stand in the left corner

@@ -8,10 +8,7 @@ namespace game {
 
 using Comparer = LogicCondition::Comparer;
 
-BEHAVIOUR_TABLE(LE_LI_Comparator) {
-  table.Operation<&LE_LI_Comparator::ChangeComparator>("ChangeComparator");
-  table.Operation<&LE_LI_Comparator::Add>("Add");
-}
+BEHAVIOUR_TABLE(LE_LI_Comparator) {}
 
 void LE_LI_Comparator::FurnishAmount(Area area, const std::vector<int>& steps) {
   comparator = BuildPanel::Choice(area, "", {this, &Self::ChangeComparator});

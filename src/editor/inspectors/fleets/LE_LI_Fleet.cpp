@@ -6,12 +6,7 @@
 
 namespace game {
 
-BEHAVIOUR_TABLE(LE_LI_Fleet) {
-  table.Operation<&LE_LI_Fleet::NextState>("NextState");
-  table.Operation<&LE_LI_Fleet::PrevState>("PrevState");
-  table.Operation<&LE_LI_Fleet::PickFaction>("SelectNation");
-  table.Operation<&LE_LI_Fleet::ChangeLocation>("ChangeLocation");
-}
+BEHAVIOUR_TABLE(LE_LI_Fleet) {}
 
 void LE_LI_Fleet::Furnish(const Area& room) {
   Area area = Frame(room, {.isTall = true});

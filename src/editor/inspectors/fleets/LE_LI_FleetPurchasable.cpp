@@ -5,9 +5,7 @@
 
 namespace game {
 
-BEHAVIOUR_TABLE(LE_LI_FleetPurchasable) {
-  table.Operation<&LE_LI_FleetPurchasable::Add>("Add");
-}
+BEHAVIOUR_TABLE(LE_LI_FleetPurchasable) {}
 
 void LE_LI_FleetPurchasable::Furnish(const Area& room) {
   std::vector<Area> columns = BuildPanel::Columns(Frame(room, {.columns = 2}));

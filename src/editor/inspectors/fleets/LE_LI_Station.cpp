@@ -13,10 +13,6 @@
 namespace game {
 
 BEHAVIOUR_TABLE(LE_LI_Station) {
-  table.Operation<&LE_LI_Station::NextState>("NextState");
-  table.Operation<&LE_LI_Station::PrevState>("PrevState");
-  table.Operation<&LE_LI_Station::SelectNation>("SelectNation");
-  table.Operation<&LE_LI_Station::ChangeLocation>("ChangeLocation");
   table.Operation<&LE_LI_Station::RemoveModule>("RemoveModule");
 }
 

@@ -6,10 +6,7 @@
 
 namespace game {
 
-BEHAVIOUR_TABLE(LE_LI_FilteredLogicList) {
-  table.Operation<&LE_LI_FilteredLogicList::NextType>("NextType");
-  table.Operation<&LE_LI_FilteredLogicList::PrevType>("PrevType");
-}
+BEHAVIOUR_TABLE(LE_LI_FilteredLogicList) {}
 
 void LE_LI_FilteredLogicList::FurnishRows(Area area) {
   tmFilter = BuildPanel::Cycle(area, "", {this, &Self::PrevType}, {this, &Self::NextType});

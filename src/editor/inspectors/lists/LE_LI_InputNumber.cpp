@@ -8,9 +8,7 @@
 
 namespace game {
 
-BEHAVIOUR_TABLE(LE_LI_InputNumber) {
-  table.Operation<&LE_LI_InputNumber::Add>("Add");
-}
+BEHAVIOUR_TABLE(LE_LI_InputNumber) {}
 
 void LE_LI_InputNumber::Furnish(const Area& room) {
   Area area = Frame(room);

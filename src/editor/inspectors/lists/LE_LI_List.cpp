@@ -31,8 +31,6 @@ SceneObject& OverlayOf(const WindowItem& row) {
 BEHAVIOUR_TABLE(LE_LI_List) {
   table.Operation<&LE_LI_List::Select>("Select");
   table.Operation<&LE_LI_List::ShowError>("ShowError");
-  table.Operation<&LE_LI_List::Confirm>("Confirm");
-  table.Operation<&LE_LI_List::Delete>("Delete");
   table.Order(10);  // after its view
 }
 

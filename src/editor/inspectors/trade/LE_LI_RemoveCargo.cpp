@@ -5,9 +5,7 @@
 
 namespace game {
 
-BEHAVIOUR_TABLE(LE_LI_RemoveCargo) {
-  table.Operation<&LE_LI_RemoveCargo::Add>("Add");
-}
+BEHAVIOUR_TABLE(LE_LI_RemoveCargo) {}
 
 void LE_LI_RemoveCargo::Furnish(const Area& room) {
   Area area = Frame(room);

@@ -5,11 +5,7 @@
 
 namespace game {
 
-BEHAVIOUR_TABLE(LE_LI_SetupJobs) {
-  table.Operation<&LE_LI_SetupJobs::CheckSecurity>("CheckSecurity");
-  table.Operation<&LE_LI_SetupJobs::CheckSyndicate>("CheckSyndicate");
-  table.Operation<&LE_LI_SetupJobs::CheckTransCorp>("CheckTransCorp");
-}
+BEHAVIOUR_TABLE(LE_LI_SetupJobs) {}
 
 BEHAVIOUR_TABLE(LE_LI_EnableSideJobs) {}
 

@@ -4,9 +4,7 @@
 
 namespace game {
 
-BEHAVIOUR_TABLE(LE_LI_ShipShopDiscount) {
-  table.Operation<&LE_LI_ShipShopDiscount::Add>("Add");
-}
+BEHAVIOUR_TABLE(LE_LI_ShipShopDiscount) {}
 
 void LE_LI_ShipShopDiscount::Furnish(const Area& room) {
   std::vector<Area> columns = BuildPanel::Columns(Frame(room, {.columns = 2}));

@@ -6,9 +6,7 @@
 
 namespace game {
 
-BEHAVIOUR_TABLE(LE_LI_AddReputation) {
-  table.Operation<&LE_LI_AddReputation::Add>("Add");
-}
+BEHAVIOUR_TABLE(LE_LI_AddReputation) {}
 
 void LE_LI_AddReputation::Furnish(const Area& room) {
   Area area = Frame(room);

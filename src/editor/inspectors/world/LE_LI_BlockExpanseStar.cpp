@@ -8,9 +8,7 @@
 
 namespace game {
 
-BEHAVIOUR_TABLE(LE_LI_BlockExpanseStar) {
-  table.Operation<&LE_LI_BlockExpanseStar::StateChanged>("StateChanged");
-}
+BEHAVIOUR_TABLE(LE_LI_BlockExpanseStar) {}
 
 void LE_LI_BlockExpanseStar::Furnish(const Area& room) {
   Area area = Frame(room);

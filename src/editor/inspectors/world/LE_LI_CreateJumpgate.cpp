@@ -15,9 +15,7 @@ constexpr int kLeastGateProgress = 10, kGateCompleted = 100;
 
 }  // namespace
 
-BEHAVIOUR_TABLE(LE_LI_CreateJumpgate) {
-  table.Operation<&LE_LI_CreateJumpgate::Add>("Add");
-}
+BEHAVIOUR_TABLE(LE_LI_CreateJumpgate) {}
 
 void LE_LI_CreateJumpgate::Furnish(const Area& room) {
   Area area = Frame(room);

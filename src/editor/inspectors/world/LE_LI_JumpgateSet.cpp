@@ -4,9 +4,7 @@
 
 namespace game {
 
-BEHAVIOUR_TABLE(LE_LI_JumpgateSet) {
-  table.Operation<&LE_LI_JumpgateSet::Add>("Add");
-}
+BEHAVIOUR_TABLE(LE_LI_JumpgateSet) {}
 BEHAVIOUR_TABLE(LE_LI_JumpgateSetProgress) {}
 BEHAVIOUR_TABLE(LE_LI_JumpgateSetParts) {}
 

@@ -6,9 +6,7 @@
 
 namespace game {
 
-BEHAVIOUR_TABLE(LE_LI_NodeActivate) {
-  table.Operation<&LE_LI_NodeActivate::StateChanged>("StateChanged");
-}
+BEHAVIOUR_TABLE(LE_LI_NodeActivate) {}
 
 void LE_LI_NodeActivate::Furnish(const Area& room) {
   Area area = Frame(room);

@@ -5,9 +5,7 @@
 
 namespace game {
 
-BEHAVIOUR_TABLE(Cap_FPS) {
-  table.Operation<&Cap_FPS::CapFPS>("CapFPS");
-}
+BEHAVIOUR_TABLE(Cap_FPS) {}
 
 void Cap_FPS::CapFPS() {
   engine::Screen::SetFrameRateCap(MUI_data::Get(eCheck::cap30FPS) ? 30 : 60);
