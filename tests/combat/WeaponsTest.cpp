@@ -20,6 +20,17 @@ void TuneRedPlasma() {
   bolt->speed = 1300;
 }
 
+// Much asks only for the number: what recharges, what can be bought, what has a picture.
+TEST_F(Projectiles, StandInTheBandOfTheirSort) {
+  for (const eMissile type : engine::ValuesOf<eMissile>()) {
+    const Missile* const shot = MissileManager::TemplateOf(type);
+    if (!shot) continue;
+    const bool isBought = shot->price > 0, isRocket = bool(shot->dummy);
+    EXPECT_EQ(isBought, type >= kFirstShell && type < kFirstOfComputerPilots) << engine::NameOf(type);
+    if (type < kFirstOfComputerPilots) EXPECT_EQ(isRocket, type >= kFirstRocket) << engine::NameOf(type);
+  }
+}
+
 TEST_F(Projectiles, DamageGoesByBarrelsAndForBoltsByDistance) {
   TuneRedPlasma();
   const struct {

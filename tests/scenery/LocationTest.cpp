@@ -34,6 +34,11 @@ float LandHeight(Vec3 at, engine::LayerMask layers = Masks::groundLayerMask) {
 
 class EveryPlace : public testing::TestWithParam<eLocation> {};
 
+TEST(Places, OnABodyHaveOneNumberInBothLists) {
+  for (const eLocationOn kind : engine::ValuesOf<eLocationOn>())
+    EXPECT_EQ(engine::NameOf(kind), engine::NameOf(eLocation(int(kind))));
+}
+
 TEST_P(EveryPlace, BuildsItselfAndLeavesRoomForStationsAndArrivals) {
   PlaceStage game;
   ASSERT_TRUE(Location::GetLocationPrefab(GetParam()));

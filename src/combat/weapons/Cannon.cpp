@@ -28,30 +28,6 @@ constexpr float kSilentBeyond = 1500;  // units from the camera
 constexpr double kFlashSeconds = 0.07;
 const engine::Name kShotTime("_ShotTime");
 
-enum class Feed { none, energy, shells, missiles };
-struct CannonKind {
-  Feed feed;
-  float interval;
-  eRadio whenEmpty;
-};
-
-CannonKind KindOf(eCannonType type) {
-  // clang-format off
-  switch (type) {
-    case eCannonType::plasmaGun:  return {Feed::energy,   0.2f,  eRadio::none};
-    case eCannonType::ionCannon:  return {Feed::energy,   0.25f, eRadio::none};
-    case eCannonType::laserGun:   return {Feed::energy,   0.2f,  eRadio::none};
-    case eCannonType::machinegun: return {Feed::shells,   0.2f,  eRadio::Computer_No_Chaingun};
-    case eCannonType::railgun:    return {Feed::shells,   1.0f,  eRadio::Computer_No_Railgun};
-    case eCannonType::gun:        return {Feed::shells,   0.3f,  eRadio::Computer_No_Ammo};
-    case eCannonType::rocket_sm:  return {Feed::missiles, 0.3f,  eRadio::Computer_No_Rockets};
-    case eCannonType::rocket_med: return {Feed::missiles, 0.5f,  eRadio::Computer_No_Rockets};
-    case eCannonType::torpedo:    return {Feed::missiles, 0.7f,  eRadio::Computer_No_Torpedos};
-    default:                      return {Feed::none,     0.5f,  eRadio::none};
-  }
-  // clang-format on
-}
-
 std::vector<engine::Ref<SceneObject>> AllNamed(SceneObject& top, std::string_view name) {
   std::vector<engine::Ref<SceneObject>> found;
   WalkTree(top, [&](SceneObject& object) {
@@ -73,16 +49,16 @@ BEHAVIOUR_TABLE(Cannon) {
 }
 
 float Cannon::GetShootDelay() const {
-  return KindOf(cannonType).interval;
+  return CannonKind::Of(cannonType).interval;
 }
 bool Cannon::IsEnergetic() const {
-  return KindOf(cannonType).feed == Feed::energy;
+  return CannonKind::Of(cannonType).feed == CannonKind::Feed::energy;
 }
 bool Cannon::IsKinetic() const {
-  return KindOf(cannonType).feed == Feed::shells;
+  return CannonKind::Of(cannonType).feed == CannonKind::Feed::shells;
 }
 bool Cannon::IsLauncher() const {
-  return KindOf(cannonType).feed == Feed::missiles;
+  return CannonKind::Of(cannonType).feed == CannonKind::Feed::missiles;
 }
 Hull* Cannon::GetHull() const {
   return hull.Get();
@@ -218,7 +194,7 @@ const SceneObject& Cannon::TakeRail() {
 }
 
 void Cannon::NoAmmoRadio() const {
-  const eRadio line = KindOf(cannonType).whenEmpty;
+  const eRadio line = CannonKind::Of(cannonType).whenEmpty;
   if (ammo < 1 && line != eRadio::none && hull && hull == PlayerSquadron::GetPlayerShipHull()) Radio::Message(line);
 }
 

@@ -7,6 +7,7 @@
 
 #include <vector>
 
+#include "combat/weapons/CannonKind.h"
 #include "combat/weapons/eMissile.h"
 #include "graphics/Material.h"
 #include "scene/Behaviour.h"
@@ -14,8 +15,6 @@
 namespace game {
 
 class Hull;
-
-NAMED_ENUM(eCannonType, plasmaGun, ionCannon, machinegun, rocket_sm, rocket_med, torpedo, railgun, gun, laserGun, num)
 
 class Cannon : public engine::Behaviour {
   BEHAVIOUR(Cannon, Behaviour)

@@ -40,7 +40,7 @@ class Missile : public engine::Behaviour {
   const std::string& GetIcon() const { return icon; }
   bool HasTarget() const { return bool(target); }
   void SetTarget(engine::SceneObject* t) { target = t; }
-  bool IsEnergetic() const { return type <= eMissile::ion; }
+  bool IsEnergetic() const { return type < kFirstShell; }
   bool IsRocket() const { return group >= eMissileGroup::rockets_tier_I && group <= eMissileGroup::rockets_tier_III; }
   bool HasRangeDependentDamage() const { return group == eMissileGroup::none; }
   bool IsPlayer() const;  // fired by the ship that the player flies

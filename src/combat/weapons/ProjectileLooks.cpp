@@ -51,7 +51,7 @@ void AddRocket(Missile& missile, const Json& look) {
 void ProjectileLooks::Dress(Missile& missile, int bullets) {
   constexpr float kTrailRadius = 0.5f, kTrailSeconds = 0.45f;
   const Json& look = LookOf(missile.type);
-  if (missile.type < eMissile::AI_rocket) missile.icon = "eMissile/" + engine::NameOf(missile.type);
+  if (missile.type < kFirstOfComputerPilots) missile.icon = "eMissile/" + engine::NameOf(missile.type);
   const bool isRocket = !engine::JsonText(look, "model").empty();
   if (isRocket) {
     AddRocket(missile, look);

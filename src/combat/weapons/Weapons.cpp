@@ -67,16 +67,21 @@ void Weapons::ListCannons() {
 
 void Weapons::OnFrame() {
   if (!sii) return;
-  Serve(sii->firePlasma, {eCannonType::plasmaGun, eCannonType::laserGun});
-  Serve(sii->fireIon, {eCannonType::ionCannon});
-  Serve(sii->fireGun, {eCannonType::gun, eCannonType::railgun, eCannonType::machinegun});
-  Serve(sii->fireRocket, {eCannonType::rocket_sm, eCannonType::rocket_med, eCannonType::torpedo});
+  Serve(sii->firePlasma, eFireButtonType::plasma);
+  Serve(sii->fireIon, eFireButtonType::ion);
+  Serve(sii->fireGun, eFireButtonType::kinetic);
+  Serve(sii->fireRocket, eFireButtonType::rocket);
 }
 
-void Weapons::Serve(bool& request, std::initializer_list<eCannonType> types) {
+void Weapons::Serve(bool& request, eFireButtonType button) {
   if (!std::exchange(request, false)) return;
-  for (const eCannonType type : types)
-    if (CanShoot(type, sii->fireBack)) Shoot(type, sii->firePos, sii->fireTarget.Get(), sii->fireBack);
+  for (const CannonKind& kind : CannonKind::FiredBy(button))
+    if (CanShoot(kind.type, sii->fireBack)) Shoot(kind.type, sii->firePos, sii->fireTarget.Get(), sii->fireBack);
+}
+
+bool Weapons::CanShoot(eFireButtonType button, bool backCannon) const {
+  return std::ranges::any_of(CannonKind::FiredBy(button),
+                             [&](const CannonKind& kind) { return CanShoot(kind.type, backCannon); });
 }
 
 bool Weapons::CanShoot(eCannonType cType, bool backCannon) const {
@@ -144,6 +149,12 @@ Cannon* Weapons::GetCannon(int index) const {
 
 Cannon* Weapons::GetFirstCannon(eCannonType cType, bool backCannon) const {
   return First([=](const Cannon& cannon) { return IsOfGroup(cannon, cType, backCannon); });
+}
+
+Cannon* Weapons::GetFirstCannon(eFireButtonType button, bool backCannon) const {
+  for (const CannonKind& kind : CannonKind::FiredBy(button))
+    if (Cannon* const first = GetFirstCannon(kind.type, backCannon)) return first;
+  return nullptr;
 }
 
 Cannon* Weapons::GetFirstBackCannon() const {

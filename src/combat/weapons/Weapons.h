@@ -18,6 +18,7 @@ class Weapons : public engine::Behaviour {
 
  public:
   bool CanShoot(eCannonType cType, bool backCannon) const;
+  bool CanShoot(eFireButtonType button, bool backCannon) const;
   void Shoot(eCannonType cType, engine::Vec3 pos, const Hull* h, bool backCannon);  // `h`: for guided missiles
   void Shoot(eCannonType cType);  // front and back, each straight ahead
 
@@ -35,6 +36,7 @@ class Weapons : public engine::Behaviour {
   int GetCannonsCount() const { return int(cannons.size()); }
   Cannon* GetCannon(int index) const;
   Cannon* GetFirstCannon(eCannonType cType, bool backCannon) const;
+  Cannon* GetFirstCannon(eFireButtonType button, bool backCannon) const;  // the one that the button shows
   Cannon* GetFirstBackCannon() const;
   bool Has(eCannonType cType) const { return Has(cType, false) || Has(cType, true); }
   bool Has(eCannonType cType, bool backCannon) const { return GetFirstCannon(cType, backCannon); }
@@ -64,7 +66,7 @@ class Weapons : public engine::Behaviour {
   template <class Count>
   int Sum(Count count) const;
   void ListCannons();
-  void Serve(bool& request, std::initializer_list<eCannonType> types);
+  void Serve(bool& request, eFireButtonType button);
 
   std::vector<engine::Ref<Cannon>> cannons;
   std::vector<engine::Ref<HardPoint>> hardPoints;

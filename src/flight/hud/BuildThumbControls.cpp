@@ -81,15 +81,20 @@ Area BuildThumbButton(const Area& place, IO_MUI& requests, const ThumbButton& ki
   return area;
 }
 
-void BuildWeaponIcon(const Area& area, eFireButtonType type, const std::vector<std::string>& icons) {
-  MeshRenderer& renderer = Build::Icon(area, "eCannonType/" + icons.front());
+std::string IconOf(const CannonKind& kind) {
+  return "eCannonType/" + engine::NameOf(kind.type);
+}
+
+void BuildWeaponIcon(const Area& area, eFireButtonType type) {
+  const auto kinds = CannonKind::FiredBy(type);
+  MeshRenderer& renderer = Build::Icon(area, IconOf(kinds.front()));
   auto& chooser = renderer.Object().Add<CannonFireIcon>();
   chooser.type = type;
   const engine::Atlas* const atlas = engine::Atlas::Find("icons");
   if (!atlas) return;
-  for (const std::string& icon : icons) {
+  for (const CannonKind& kind : kinds) {
     const MaterialPtr& look = chooser.icon.emplace_back(std::make_shared<engine::Material>(*renderer.GetMaterial()));
-    const Vec4 place = atlas->Place("eCannonType/" + icon);
+    const Vec4 place = atlas->Place(IconOf(kind));
     look->SetTextureScale({place.x, place.y});
     look->SetTextureOffset({place.z, place.w});
   }
@@ -135,7 +140,7 @@ void PointAtStickInTutorial(const Area& stick) {
 }
 
 void FillMainGun(const Area& button) {
-  BuildWeaponIcon(button.Middle(Vec2(0.95f)), eFireButtonType::plasma, {"plasmaGun", "laserGun"});
+  BuildWeaponIcon(button.Middle(Vec2(0.95f)), eFireButtonType::plasma);
   SceneObject& heat = Gauges::HeatRing(button).Object();
   heat.Add<CannonTemperatureColor>().color = {Theme::Get().colours.hot, Theme::Get().colours.danger};
   GiveRole(heat, Role::tempPlasma);
@@ -185,12 +190,12 @@ std::vector<SceneObject*> BuildThumbButtons(const Area& area, IO_MUI& requests, 
   const Area rocket =
       add(small, places.weaponAngles[0], 1,
           {.name = "LaunchRocket", .request = &IO_MUI::LaunchRocket, .clicks = Clicks::once, .aims = true});
-  BuildWeaponIcon(UpperPart(rocket), eFireButtonType::rocket, {"rocket_sm", "rocket_med", "torpedo"});
+  BuildWeaponIcon(UpperPart(rocket), eFireButtonType::rocket);
   BuildCounter(LowerPart(rocket), Role::ammoRocket);
 
   const Area gun =
       add(small, places.weaponAngles[1], 1, {.name = "ShootGun", .request = &IO_MUI::ShootGun, .aims = true});
-  BuildWeaponIcon(UpperPart(gun), eFireButtonType::kinetic, {"machinegun", "gun", "railgun"});
+  BuildWeaponIcon(UpperPart(gun), eFireButtonType::kinetic);
   BuildCounter(LowerPart(gun), Role::ammoGun);
 
   const Area ion = add(small, places.weaponAngles[2], 1,
@@ -234,9 +239,9 @@ void BuildWeaponReadouts(const Area& area) {
   const Area ion = group(2), gun = group(1), rocket = group(0);
   FillWithHeat(ion, "eCannonType/ionCannon", Tone::text, Role::tempIon);
   GiveRole(ion.Object(), Role::fireIon);
-  BuildWeaponIcon(UpperPart(gun), eFireButtonType::kinetic, {"machinegun", "gun", "railgun"});
+  BuildWeaponIcon(UpperPart(gun), eFireButtonType::kinetic);
   BuildCounter(LowerPart(gun), Role::ammoGun);
-  BuildWeaponIcon(UpperPart(rocket), eFireButtonType::rocket, {"rocket_sm", "rocket_med", "torpedo"});
+  BuildWeaponIcon(UpperPart(rocket), eFireButtonType::rocket);
   BuildCounter(LowerPart(rocket), Role::ammoRocket);
 }
 

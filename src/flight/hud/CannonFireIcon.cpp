@@ -16,10 +16,9 @@ void CannonFireIcon::OnNewShip(const Weapons& weapons) {
 }
 
 size_t CannonFireIcon::Choose(const Weapons& weapons) const {
-  using enum eCannonType;
-  if (type == eFireButtonType::plasma) return weapons.Has(plasmaGun) ? 0 : 1;
-  if (type == eFireButtonType::kinetic) return weapons.Has(machinegun) ? 0 : weapons.Has(gun) ? 1 : 2;
-  return weapons.Has(rocket_sm) ? 0 : weapons.Has(rocket_med) ? 1 : 2;
+  const auto kinds = CannonKind::FiredBy(type);
+  const auto first = std::ranges::find_if(kinds, [&](const CannonKind& kind) { return weapons.Has(kind.type); });
+  return std::min(size_t(first - kinds.begin()), kinds.size() - 1);
 }
 
 }  // namespace game

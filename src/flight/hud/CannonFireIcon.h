@@ -1,19 +1,17 @@
 // Shows on a fire button which weapon it fires on the ship that is flown.
 #pragma once
 
+#include "combat/weapons/CannonKind.h"
 #include "flight/hud/FlownShipWatcher.h"
 
 namespace game {
-
-enum class eFireButtonType { plasma, kinetic, rocket };
 
 class CannonFireIcon : public FlownShipWatcher {
   BEHAVIOUR(CannonFireIcon, FlownShipWatcher)
 
  public:
   eFireButtonType type = eFireButtonType::plasma;
-  // Plasma gun, other; machine gun, gun, other; small rocket, medium one, other.
-  std::vector<MaterialPtr> icon;
+  std::vector<MaterialPtr> icon;  // one for each kind of cannon that the button can fire
 
  private:
   void OnNewShip(const Weapons& weapons) override;

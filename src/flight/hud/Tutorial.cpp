@@ -115,7 +115,8 @@ void Tutorial::TestStep() {
       if (!Mission::IsAnyEnemyAlive()) return SetNextStep();
       if (!AimComputer::IsAiming()) SetPrevStep();
       break;
-    default:
+    case eTutorial::endTutorial:
+    case eTutorial::num:
       break;
   }
 }

@@ -34,12 +34,6 @@ using engine::Time;
 namespace {
 
 constexpr bool kSteersByHand = Platform::haveAccelerometer && !Platform::editor;  // with a finger or by tilting
-constexpr std::array kShellGuns{eCannonType::machinegun, eCannonType::gun, eCannonType::railgun};
-constexpr std::array kLaunchers{eCannonType::rocket_sm, eCannonType::rocket_med, eCannonType::torpedo};
-
-bool IsAnyReady(const PlaneBody& ship, std::span<const eCannonType> kinds, bool back) {
-  return std::ranges::any_of(kinds, [&](eCannonType kind) { return ship.weapons->CanShoot(kind, back); });
-}
 
 Vec2 WithinStick(Vec2 stick) {
   return glm::clamp(stick, -1.0f, 1.0f);
@@ -309,8 +303,7 @@ bool PlaneSteering::IsAICannonControlledByPlayer(const Cannon* c) {
 
 bool PlaneSteering::HaveGunsInCurrMode() const {
   const PlaneBody* const ship = PlayerSquadron::GetPlaneBody();
-  return ship &&
-         std::ranges::any_of(kShellGuns, [&](eCannonType kind) { return ship->weapons->Has(kind, backCannonsMode); });
+  return ship && ship->weapons->GetFirstCannon(eFireButtonType::kinetic, backCannonsMode);
 }
 
 PlaneBody* PlaneSteering::ShipThatCanFire() const {
@@ -327,7 +320,7 @@ void PlaneSteering::RequestFire(PlaneBody& ship, bool ShipInputInterface::*reque
 void PlaneSteering::ShootPlasma() {
   PlaneBody* const ship = ShipThatCanFire();
   if (!ship || (backCannonsMode && !Crosshair::t)) return;
-  if (!IsAnyReady(*ship, std::array{eCannonType::plasmaGun, eCannonType::laserGun}, backCannonsMode)) return;
+  if (!ship->weapons->CanShoot(eFireButtonType::plasma, backCannonsMode)) return;
   PlaneCamera::Shake(3);
   RequestFire(*ship, &ShipInputInterface::firePlasma);
 }
@@ -338,7 +331,7 @@ void PlaneSteering::ShootPlasmaNow() {
 
 void PlaneSteering::LaunchRocket() {
   PlaneBody* const ship = ShipThatCanFire();
-  if (!ship || !IsAnyReady(*ship, kLaunchers, false)) return;
+  if (!ship || !ship->weapons->CanShoot(eFireButtonType::rocket, false)) return;
   RequestFire(*ship, &ShipInputInterface::fireRocket);
   ship->sii->fireTarget = AimComputer::GetAimTarget();
   updateRocketAmmoCount = 2;  // the shot is made in the next frame
@@ -346,14 +339,14 @@ void PlaneSteering::LaunchRocket() {
 
 void PlaneSteering::ShootGun() {
   PlaneBody* const ship = ShipThatCanFire();
-  if (!ship || !IsAnyReady(*ship, kShellGuns, false)) return;
+  if (!ship || !ship->weapons->CanShoot(eFireButtonType::kinetic, false)) return;
   RequestFire(*ship, &ShipInputInterface::fireGun);
   updateGunAmmoCount = 2;
 }
 
 void PlaneSteering::ShootIon() {
   PlaneBody* const ship = ShipThatCanFire();
-  if (ship && ship->weapons->CanShoot(eCannonType::ionCannon, false)) RequestFire(*ship, &ShipInputInterface::fireIon);
+  if (ship && ship->weapons->CanShoot(eFireButtonType::ion, false)) RequestFire(*ship, &ShipInputInterface::fireIon);
 }
 
 }  // namespace game

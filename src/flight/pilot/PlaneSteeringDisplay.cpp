@@ -85,10 +85,9 @@ void PlaneSteering::UpdateUI(const PlaneBody* ship, bool onPlaneChange) {
     UI_Mission::UpdateTemperature(tempIon, 0, true);
   }
   if (!ship || !ship->weapons) return;
-  const auto first = [&](eCannonType kind) { return ship->weapons->GetFirstCannon(kind, backCannonsMode); };
-  const Cannon* const plasma = first(eCannonType::plasmaGun);
-  ShowWeapon(plasma ? plasma : first(eCannonType::laserGun), tempPlasma, firePlasma, onPlaneChange);
-  ShowWeapon(first(eCannonType::ionCannon), tempIon, fireIon, onPlaneChange);
+  const auto first = [&](eFireButtonType button) { return ship->weapons->GetFirstCannon(button, backCannonsMode); };
+  ShowWeapon(first(eFireButtonType::plasma), tempPlasma, firePlasma, onPlaneChange);
+  ShowWeapon(first(eFireButtonType::ion), tempIon, fireIon, onPlaneChange);
 }
 
 void PlaneSteering::ShowLostShip() {

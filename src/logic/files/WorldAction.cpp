@@ -172,8 +172,8 @@ class A_AddLocation : public WorldAction {
 
  private:
   // By the last digit of the place's kind, so that several places of one body lie apart.
-  static constexpr std::array<float, 5> offsetDist{-0.5f, 0, 0, 1, 0};
-  static constexpr std::array<float, 5> offsetAngle{0, 1, -1, 0, 0};
+  static constexpr std::array<float, 10> offsetDist{-0.5f, 0, 0, 1};
+  static constexpr std::array<float, 10> offsetAngle{0, 1, -1};
 
   std::string id;
   std::string parentLocationID;

@@ -46,9 +46,11 @@ IQuestPtr QuestFactory::CreateNewQuest(QType type) {
       return std::make_shared<QuestRansom>();
     case QType::rescue:
       return std::make_shared<QuestRescue>();
-    default:
-      return std::make_shared<QuestPassenger>();
+    case QType::passenger:
+    case QType::num:
+      break;
   }
+  return std::make_shared<QuestPassenger>();
 }
 
 IQuestPtr QuestFactory::GenerateNewQuest(eNation n) {

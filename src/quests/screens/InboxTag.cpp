@@ -40,9 +40,12 @@ const char* InboxTag::GetLabel() const {
       return "base/message_new_jobs";
     case corpo:
       return "base/message_company";
-    default:
-      return "base/message_text";
+    case text:
+    case reputation:
+    case shipForSale:
+      break;
   }
+  return "base/message_text";
 }
 
 void InboxTag::Click() {
@@ -60,7 +63,10 @@ void InboxTag::Click() {
     case jobs:
       parentWindow->Close();
       return Show(parentWindow->questsWindow, true);
-    default:
+    case text:
+    case reputation:
+    case currentJob:
+    case shipForSale:
       if (parentWindow->detailsWindow) parentWindow->detailsWindow->Setup(msg);
   }
 }

@@ -5,34 +5,15 @@
 #include "core/flow/PauseManager.h"
 #include "core/services/DevLog.h"
 #include "economy/stations/FactoryManager.h"
-#include "economy/stations/StationsForSell.h"
-#include "economy/stations/TransportLines.h"
-#include "economy/trade/GoldManager.h"
-#include "economy/trade/ShopManager.h"
 #include "flight/hud/Tutorial.h"
 #include "logic/campaigns/Campaign.h"
-#include "logic/runtime/LogicManager.h"
 #include "online/cloud/CloudSave_UserSession.h"
 #include "online/community/ServerWWW.h"
-#include "quests/jobs/Quest.h"
-#include "quests/story/CorporateStory.h"
-#include "quests/story/QuestLog.h"
 #include "scene/Time.h"
-#include "state/nations/Nations.h"
-#include "state/nations/Relations.h"
-#include "state/nations/Reputation.h"
 #include "state/player/PlayerShip.h"
-#include "state/player/ProtectFleet.h"
-#include "state/player/Skills.h"
 #include "state/saves/SaveTrouble.h"
-#include "universe/docking/DockingPermission.h"
-#include "universe/expansion/ExpanseModule.h"
 #include "universe/fleets/Fleet.h"
-#include "universe/fleets/FleetColor.h"
 #include "universe/fleets/FleetManager.h"
-#include "universe/fleets/FleetMapSelection.h"
-#include "universe/galaxy/JumpedWormholes.h"
-#include "universe/travel/JumpGates.h"
 
 namespace game {
 namespace {
@@ -83,27 +64,7 @@ void Player::ResetValues() {
   dockFleetID.clear();
 
   Tutorial::Reset();
-  GoldManager::Reset();
-  SpaceMap::Reset();
-  LogicManager::Reset();
-  ShopManager::Reset();
-  FactoryManager::Reset();
-  Nations::Reset();
-  FleetColor::Init();
-  ProtectFleet::Init();
-  FleetMapSelection::Init();
-  ExpanseModule::Reset();
-  QuestLog::Reset();
-  Relations::Init();
-  Reputation::Init();
-  Quest::Init();
-  CorporateStory::Reset();
-  JumpGates::Init();
-  JumpedWormholes::Reset();
-  Skills::Init();
-  StationsForSell::Init();
-  DockingPermission::Reset();
-  TransportLines::Reset();
+  ResetSections();
 
   initialized = true;
 }

@@ -47,25 +47,40 @@
 namespace game {
 namespace {
 
-// What each manager adds to a save, in the order in which saves hold it.
+// A manager with saved state: what it writes and reads, in the order in which saves hold it, and how it forgets a game.
 struct Section {
   std::string (*write)();
   void (*read)(std::string_view);
+  void (*reset)();
 };
 
 template <class Manager>
-constexpr Section SectionOf() {
-  return {&Manager::GetSaveString, [](std::string_view text) { Manager::LoadFromString(text); }};
+constexpr Section SectionOf(void (*reset)()) {
+  return {&Manager::GetSaveString, [](std::string_view text) { Manager::LoadFromString(text); }, reset};
 }
 
 constexpr std::array kSections{
-    SectionOf<FleetManager>(),   SectionOf<LogicManager>(),    SectionOf<DockingPermission>(),
-    SectionOf<ShopManager>(),    SectionOf<FactoryManager>(),  SectionOf<GoldManager>(),
-    SectionOf<Relations>(),      SectionOf<Reputation>(),      SectionOf<QuestLog>(),
-    SectionOf<Quest>(),          SectionOf<CorporateStory>(),  SectionOf<Nations>(),
-    SectionOf<TransportLines>(), SectionOf<FleetColor>(),      SectionOf<FleetMapSelection>(),
-    SectionOf<ExpanseModule>(),  SectionOf<JumpedWormholes>(), SectionOf<JumpGates>(),
-    SectionOf<Skills>(),         SectionOf<ProtectFleet>(),    SectionOf<StationsForSell>(),
+    SectionOf<FleetManager>(&SpaceMap::Reset),  // the galaxy holds the fleets
+    SectionOf<LogicManager>(&LogicManager::Reset),
+    SectionOf<DockingPermission>(&DockingPermission::Reset),
+    SectionOf<ShopManager>(&ShopManager::Reset),
+    SectionOf<FactoryManager>(&FactoryManager::Reset),
+    SectionOf<GoldManager>(&GoldManager::Reset),
+    SectionOf<Relations>(&Relations::Init),
+    SectionOf<Reputation>(&Reputation::Init),
+    SectionOf<QuestLog>(&QuestLog::Reset),
+    SectionOf<Quest>(&Quest::Init),
+    SectionOf<CorporateStory>(&CorporateStory::Reset),
+    SectionOf<Nations>(&Nations::Reset),
+    SectionOf<TransportLines>(&TransportLines::Reset),
+    SectionOf<FleetColor>(&FleetColor::Init),
+    SectionOf<FleetMapSelection>(&FleetMapSelection::Init),
+    SectionOf<ExpanseModule>(&ExpanseModule::Reset),
+    SectionOf<JumpedWormholes>(&JumpedWormholes::Reset),
+    SectionOf<JumpGates>(&JumpGates::Init),
+    SectionOf<Skills>(&Skills::Init),
+    SectionOf<ProtectFleet>(&ProtectFleet::Init),
+    SectionOf<StationsForSell>(&StationsForSell::Init),
 };
 
 // The fields at the head of a save. Those left out are written as 0 and never read.
@@ -184,6 +199,10 @@ bool CampaignSave::HasSave() {
 }
 bool CampaignSave::HasSave(const std::string& id) {
   return SaveWrapper::HasKey(GetSaveKey(id));
+}
+
+void CampaignSave::ResetSections() {
+  for (const Section& section : kSections) section.reset();
 }
 
 std::string CampaignSave::GetSaveString() {

@@ -31,8 +31,12 @@ class CampaignSave {
   static bool HasSave(const std::string& id);
 
   static std::string GetSaveString();
-  static bool LoadSave();                          // false, with the game as new, when there is none that can be read
-  static bool CanReadSave(std::string_view save);  // the present game is rebuilt as it was
+  static bool LoadSave();  // false, with the game as new, when there is none that can be read
+
+  // Reads it into the running game and then rebuilds that: never in flight, where ships and missions refer to it.
+  static bool CanReadSave(std::string_view save);
+
+  static void ResetSections();  // all that the managers hold, as a new game begins
 
   static std::string GetSaveInfo();
   static CampaignSaveInfo GetSaveInfo2(std::string_view saveInfo);

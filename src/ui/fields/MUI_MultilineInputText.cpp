@@ -24,9 +24,7 @@ constexpr std::array kKeys = {Key::del, Key::enter, Key::padEnter, Key::left, Ke
                               Key::up,  Key::down,  Key::home,     Key::end};
 
 bool MayBreakBetween(char32_t before, char32_t after) {
-  constexpr std::u32string_view kNeverFirst = U"、。，．！？：；）」』ー,.!?";
-  if (kNeverFirst.find(after) != kNeverFirst.npos) return false;
-  return before == ' ' || after == ' ' || TextSize::IsWide(before) || TextSize::IsWide(after);
+  return before == ' ' || after == ' ' || (TextSize::IsWide(before) && TextSize::MayBreakBetween(before, after));
 }
 
 }  // namespace

@@ -56,10 +56,6 @@ void SetLocalY(SceneObject& object, float y) {
   object.Place().SetLocalPosition({place.x, y, place.z});
 }
 
-void StretchY(SceneObject& object, float factor) {
-  object.Place().SetLocalScale(object.Place().LocalScale() * Vec3(1, factor, 1));
-}
-
 }  // namespace
 
 void MUI_ClippedScroll::OnCreate() {
@@ -96,7 +92,7 @@ void MUI_ClippedScroll::OnEnable() {
 void MUI_ClippedScroll::OnDisable() {
   const auto found = std::ranges::find(enabledScrolls, Ref<MUI_ClippedScroll>(this));
   if (found != enabledScrolls.end()) enabledScrolls.erase(found);
-  ReleaseScrollingFlag();
+  drag.End();
 }
 
 void MUI_ClippedScroll::OnStart() {
@@ -110,7 +106,11 @@ void MUI_ClippedScroll::OnFrame() {
     if (clipBkgToScreen) doClipBkgToScreen = true;
     changedContents = true;
   }
-  DragStep();
+  if (MUI_Input::drag && !freezeScroll && HaveClippedContents() && container) {
+    drag.Step(*this);
+  } else {
+    drag.End();
+  }
   WheelStep();
 }
 
@@ -189,8 +189,8 @@ bool MUI_ClippedScroll::IsScreenPointInBounds(Vec2 point) const {
 }
 
 void MUI_ClippedScroll::OnScrollBarDown(MUI_ClippedScroll_Bar& bar, bool down) {
-  if (scrollbarVert == &bar.Object()) scrollbarVertDown = down;
-  if (scrollbarHorz == &bar.Object()) scrollbarHorzDown = down;
+  if (scrollbarVert == &bar.Object()) drag.OnBarDown(1, down);
+  if (scrollbarHorz == &bar.Object()) drag.OnBarDown(0, down);
 }
 
 MUI_ClippedScroll* MUI_ClippedScroll::GetActiveScroll(Vec2 atPoint) {
@@ -394,22 +394,10 @@ void MUI_ClippedScroll::FitToContents() {
   MeasureAndClip(*container, contents);
   const float contentsHeight = contents.Size().y + boundsMarginY;
 
-  const float oldHeight = scrollSize.y;
   float height = std::max(1.0f, contentsHeight / Scale(Object(), false).y);
   if (keepMinOrgScrollSize) height = std::max(height, scrollSizeOrg.y);
-  const Vec3 shift(0, (oldHeight - height) / 2, 0);
-  if (scrollbarHorz) Move(*scrollbarHorz, shift);
-  if (scrollbarVert) {
-    StretchY(*scrollbarVert, height / oldHeight);
-    scrollbarVert_scale *= height / oldHeight;
-    Move(*scrollbarVert, shift);
-  }
-  Vec3 scale = clipBkgToScreen->Place().LocalScale();
-  scale.y += height - oldHeight;
-  clipBkgToScreen->Place().SetLocalScale(scale);
-  Move(*clipBkgToScreen, shift);
-  SendCalculate(*clipBkgToScreen);
-  scrollSize.y = height;
+  StretchBackground(height - scrollSize.y);
+  SetHeight(height);
   clipBkgOrgSizeY = 0;  // the next cut takes the new height as the natural one
 }
 
@@ -427,73 +415,41 @@ void MUI_ClippedScroll::CutBackground() {
 
   const float room = std::min((box.max.y - limit) / box.Size().y, clipBkgOrgSizeY / height);
   const float cut = height - height * std::max(room, kSmallestSize);
-  Vec3 scale = clipBkgToScreen->Place().LocalScale();
-  scale.y -= cut;
-  clipBkgToScreen->Place().SetLocalScale(scale);
-  Move(*clipBkgToScreen, {0, cut / 2, 0});
-  SendCalculate(*clipBkgToScreen);
+  StretchBackground(-cut);
+  SetHeight(std::max(scrollSize.y - cut, kSmallestSize));
+  changedContents = true;
+}
 
-  const float newHeight = std::max(scrollSize.y - cut, kSmallestSize);
-  const float part = newHeight / scrollSize.y;
-  const Vec3 shift(0, (scrollSize.y - newHeight) / 2, 0);
+// The top stays where it is, of the background as of the view, and the bars keep their share of it.
+void MUI_ClippedScroll::StretchBackground(float by) {
+  const Vec3 scale = clipBkgToScreen->Place().LocalScale();
+  clipBkgToScreen->Place().SetLocalScale(scale + Vec3(0, by, 0));
+  Move(*clipBkgToScreen, {0, -by / 2, 0});
+  SendCalculate(*clipBkgToScreen);
+}
+
+void MUI_ClippedScroll::SetHeight(float height) {
+  const float part = height / scrollSize.y;
+  const Vec3 shift(0, (scrollSize.y - height) / 2, 0);
   if (scrollbarHorz) Move(*scrollbarHorz, shift);
   if (scrollbarVert) {
-    StretchY(*scrollbarVert, part);
+    scrollbarVert->Place().SetLocalScale(scrollbarVert->Place().LocalScale() * Vec3(1, part, 1));
     scrollbarVert_scale *= part;
     Move(*scrollbarVert, shift);
   }
-  scrollSize.y = newHeight;
-  changedContents = true;
+  scrollSize.y = height;
 }
 
 // Motion.
 
-void MUI_ClippedScroll::StopDragging() {
-  dragging = dragScrollbarVert = dragScrollbarHorz = blockDragOutsideBounds = false;
-  ReleaseScrollingFlag();
-}
-
-void MUI_ClippedScroll::ReleaseScrollingFlag() {
-  if (thisScrollingInBoundary) scrollingInBoundary = false;
-  thisScrollingInBoundary = false;
-}
-
-bool MUI_ClippedScroll::BeginDrag() {
-  if (blockDragOutsideBounds) return false;
-  if (!IsScreenPointInBounds(MUI_Input::dragStart)) {
-    blockDragOutsideBounds = true;  // until the drag ends, wherever it goes
-    return false;
-  }
-  dragging = true;
-  dragScrollbarVert = std::exchange(scrollbarVertDown, false);
-  dragScrollbarHorz = !dragScrollbarVert && std::exchange(scrollbarHorzDown, false);
-  return true;
-}
-
-void MUI_ClippedScroll::DragStep() {
-  const Vec3 range = scrollMargin.Size();
-  const Camera* const camera = MUI_Input::GetCamera();
-  if (!MUI_Input::drag || freezeScroll || (range.x <= 0 && range.y <= 0) || !camera || !container)
-    return StopDragging();
-  if (!dragging && !BeginDrag()) return;
-
-  const Vec2 moved =
-      MUI_Input::vDrag * (2 * camera->halfHeight / float(engine::Screen::Height())) / Scale(Object(), false);
-  if (dragScrollbarHorz && scrollbarHorz) {
-    DragBar(*scrollbarHorz, 0, moved.x, 0, FreeTrack(scrollbarHorz, scrollbarHorz_scale, 0));
-  } else if (dragScrollbarVert && scrollbarVert) {
-    DragBar(*scrollbarVert, 1, moved.y, -scrollSize.y / 2, FreeTrack(scrollbarVert, scrollbarVert_scale, 1));
-  } else {
-    ScrollOffset(range.x > 0 ? moved.x : 0, range.y > 0 ? moved.y : 0);
-    if (HaveClippedContents() && !scrollingInBoundary) thisScrollingInBoundary = scrollingInBoundary = true;
-  }
-}
-
-void MUI_ClippedScroll::DragBar(SceneObject& bar, int axis, float moved, float middle, float freeTrack) {
-  const float length = scrollSize[axis] * freeTrack;
-  Vec3 place = bar.Place().LocalPosition();
-  place[axis] = std::clamp(place[axis] + moved, middle - length / 2, middle + length / 2);
-  bar.Place().SetLocalPosition(place);
+void MUI_ClippedScroll::MoveBar(int axis, float by) {
+  const Ref<SceneObject>& bar = axis == 0 ? scrollbarHorz : scrollbarVert;
+  if (!bar || !container) return;
+  const float middle = axis == 0 ? 0 : -scrollSize.y / 2;
+  const float length = scrollSize[axis] * FreeTrack(bar, axis == 0 ? scrollbarHorz_scale : scrollbarVert_scale, axis);
+  Vec3 place = bar->Place().LocalPosition();
+  place[axis] = std::clamp(place[axis] + by, middle - length / 2, middle + length / 2);
+  bar->Place().SetLocalPosition(place);
 
   const float part = 0.5f - (place[axis] - middle) / std::max(length, 0.00001f);
   Vec3 offset = container->Place().LocalPosition();

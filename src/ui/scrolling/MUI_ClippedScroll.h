@@ -6,6 +6,7 @@
 #include <unordered_map>
 
 #include "ui/common/Common.h"
+#include "ui/scrolling/MUI_ClippedScroll_Drag.h"
 
 namespace game {
 
@@ -37,8 +38,9 @@ class MUI_ClippedScroll : public Behaviour {
   static void UpdateMaterialForObjectWithoutClippedScroll(SceneObject& go);
 
   void ScrollOffset(float x, float y);
-  void ScrollTo(float x, float y);  // from the start of the range
-  bool ScrollTo(int listIdx);       // to that child of the container; false when there is none
+  void MoveBar(int axis, float by);  // 0: the bar for scrolling across; the contents follow
+  void ScrollTo(float x, float y);   // from the start of the range
+  bool ScrollTo(int listIdx);        // to that child of the container; false when there is none
   void ScrollToTop();
   void ScrollToBottom();  // of new contents, too, as soon as they are measured
   bool IsScrolledToBottom() const;
@@ -46,7 +48,7 @@ class MUI_ClippedScroll : public Behaviour {
   void EnsureVisible(Vec3 pos);  // a point in the world
   void ResetPosition();
   void FreezeScroll(bool freeze) { freezeScroll = freeze; }  // no dragging, no wheel
-  static bool IsAnyScrollingInBoundary() { return scrollingInBoundary; }
+  static bool IsAnyScrollingInBoundary() { return MUI_ClippedScroll_Drag::IsAnyOfContents(); }
 
   void OnCreate() override;
   void OnEnable() override;
@@ -91,11 +93,8 @@ class MUI_ClippedScroll : public Behaviour {
   BoxColliderInfo& WholeShapeOf(BoxCollider& box);
   void FitToContents();
   void CutBackground();
-  void DragStep();
-  bool BeginDrag();
-  void DragBar(SceneObject& bar, int axis, float moved, float middle, float freeTrack);
-  void StopDragging();
-  void ReleaseScrollingFlag();
+  void StretchBackground(float by);
+  void SetHeight(float height);
   void WheelStep();
 
   bool changedContents = true;
@@ -104,9 +103,7 @@ class MUI_ClippedScroll : public Behaviour {
   Vec3 scrollbarVert_scale{1}, scrollbarHorz_scale{1};  // at full length
   std::unordered_map<const BoxCollider*, BoxColliderInfo> boxCollidersOrgSize;
   std::vector<Ref<SceneObject>> clippedOutChilds;
-  bool scrollbarVertDown = false, scrollbarHorzDown = false;
-  bool dragScrollbarVert = false, dragScrollbarHorz = false;
-  bool dragging = false, blockDragOutsideBounds = false;
+  MUI_ClippedScroll_Drag drag;
   Vec2 scrollSizeOrg{0};
   float clipBkgOrgSizeY = 0;
   bool doClipBkgToScreen = false;
@@ -116,10 +113,8 @@ class MUI_ClippedScroll : public Behaviour {
   bool resetScrollPos = false;
   bool showsEnd = false;  // once the contents are measured
   bool freezeScroll = false;
-  bool thisScrollingInBoundary = false;
 
   static inline std::vector<Ref<MUI_ClippedScroll>> enabledScrolls;
-  static inline bool scrollingInBoundary = false;
   static inline Ref<MUI_ClippedScroll_Materials> clippedMaterials;
 };
 

@@ -101,7 +101,7 @@ class LineWrapper {
     const float width = measure_.CharacterWidth(c);
     if (breaksInWords_ && TextSize::IsCHchar(previous) && (TextSize::IsCHchar(c) || IsLatin(c))) {
       if (!lastCut_ && word_.starts_with(' ') && lineWidth_ + wordWidth_ >= width_) EndLine();
-      const bool mayBreak = !StaysBehind(c) && !StaysBefore(previous);
+      const bool mayBreak = TextSize::MayBreakBetween(previous, c);
       const Cut here{word_.size(), wordWidth_};
       if (lineWidth_ + wordWidth_ + width < width_) {
         if (mayBreak) lastCut_ = here;
@@ -160,6 +160,10 @@ class LineWrapper {
 };
 
 }  // namespace
+
+bool TextSize::MayBreakBetween(char32_t before, char32_t after) {
+  return IsCHchar(before) && (IsCHchar(after) || IsLatin(after)) && !StaysBehind(after) && !StaysBefore(before);
+}
 
 TextSize::TextSize(Text3D& textMesh) : textMesh(textMesh) {}
 

@@ -21,6 +21,8 @@ class TextSize {
   static bool IsCHchar(char32_t c) { return c > 0xFF; }
   // Chinese and Japanese letters and their stops, which stand without blanks between words.
   static bool IsWide(char32_t c) { return (c >= 0x2E80 && c <= 0x9FFF) || (c >= 0xFF00 && c <= 0xFF60); }
+  // Between two letters of a text that sets no blanks, or before a Latin name in it.
+  static bool MayBreakBetween(char32_t before, char32_t after);
 
  private:
   Ref<Text3D> textMesh;

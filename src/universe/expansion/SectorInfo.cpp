@@ -70,7 +70,13 @@ void SectorInfo::GatherSectorData() {
         ++selfDepots;
         units.push_back(std::make_unique<ExpanseUnit>(*this, fleet, UnitType::Depot));
         break;
-      default:
+      case eFleetType::uninspected:
+      case eFleetType::fighters:
+      case eFleetType::mixed:
+      case eFleetType::bigships:
+      case eFleetType::carrier:
+      case eFleetType::jumpGate:
+      case eFleetType::civilShip:
         break;
     }
     expanseRatio += weight * ExpanseUnit::GetExpanseRatio(*fleet);

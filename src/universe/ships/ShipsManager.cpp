@@ -94,19 +94,16 @@ ShipsManager::GroupKey ShipsManager::GetGroupData(Group group) {
 }
 
 bool ShipsManager::HasHangar(eShip ship) {
-  switch (ship) {
-    case eShip::jumpGate:
-    case eShip::station_A_landing_hangar:
-    case eShip::station_B_landing_hangar:
-    case eShip::station_G_landing_hangar:
-    case eShip::lightCarrier:
-    case eShip::carrier:
-    case eShip::fuelShip:
-    case eShip::outpost:
-      return true;
-    default:
-      return false;
-  }
+  using enum eShip;
+  constexpr std::array ships{jumpGate,
+                             station_A_landing_hangar,
+                             station_B_landing_hangar,
+                             station_G_landing_hangar,
+                             lightCarrier,
+                             carrier,
+                             fuelShip,
+                             outpost};
+  return std::ranges::find(ships, ship) != ships.end();
 }
 
 eShip ShipsManager::GetLightMilitaryShipID() {

@@ -39,9 +39,10 @@ int CannonToMountTag::GetMountPrice(const Cannon& c) {
     case eCannonType::rocket_sm:  return 8 * c.maxAmmo + 150;
     case eCannonType::rocket_med: return 50 * c.maxAmmo + 150;
     case eCannonType::torpedo:    return 80 * c.maxAmmo + 150;
-    default:                      return 50;
+    case eCannonType::num:        break;
   }
   // clang-format on
+  return 50;
 }
 
 void CannonToMountTag::Setup(Cannon& c, HardPoint& h) {

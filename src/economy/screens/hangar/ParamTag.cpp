@@ -75,9 +75,11 @@ ParamTag::Reading ParamTag::Read() const {
       return upgradable(body.overdrive, 16);
     case eShipParam::shootTime:
       return upgradable(body.shootTime + level, 8, body.weapons && body.weapons->HasEnergetic());
-    default:
-      return upgradable(0, 8);
+    case eShipParam::ion:
+    case eShipParam::num:
+      break;
   }
+  return upgradable(0, 8);
 }
 
 void ParamTag::Print() {

@@ -23,9 +23,15 @@ std::string KindOfStation(const Fleet& fleet) {
     case eFleetType::station_B:
     case eFleetType::station_G:
       return Trl::Get("tStation");
-    default:
-      return "";
+    case eFleetType::uninspected:
+    case eFleetType::fighters:
+    case eFleetType::mixed:
+    case eFleetType::bigships:
+    case eFleetType::depot:
+    case eFleetType::civilShip:
+      break;
   }
+  return "";
 }
 
 }  // namespace

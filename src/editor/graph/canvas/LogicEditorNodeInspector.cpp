@@ -78,7 +78,12 @@ void LogicEditorNodeInspector::DrawCondition() {
       return OpenPanel<LE_LI_JumpgatePartsComparator>(asked);
     case playerCargo:
       return OpenPanel<LE_LI_CargoComparator>(asked);
-    default:
+    case need_reload:
+    case playerUndocked:
+    case playerDocked:
+    case needRepair:
+    case needRefuel:
+    case num:
       return OpenPanel<LE_LI_Empty>(Passed(node));
   }
 }

@@ -25,7 +25,21 @@ void DefaultConditionSettings::Apply(LogicCondition& condition) {
       break;
     case fleetHasShip:
       return condition.SetData(std::string(), eShip::num);  // compares nothing
-    default:
+    case fleet_destroyed:
+    case player_at_fleet:
+    case docked_in_fleet:
+    case docked_in_other_fleet:
+    case need_reload:
+    case timeOver:
+    case scoreOver:
+    case jumpgateCompleted:
+    case playerUndocked:
+    case playerDocked:
+    case fleetAlive:
+    case fleetArrived:
+    case needRepair:
+    case needRefuel:
+    case num:
       return;
   }
   condition.comparer = LogicCondition::Comparer::Greater;

@@ -50,9 +50,22 @@ TitleLines ValuesOfCondition(const LogicCondition& c) {
       const auto [ware, amount] = c.GetData<eWare, int>(false);
       return {ware == eWare::num ? "" : Ware::GetWareName(ware), compared(amount)};
     }
-    default:
-      return {};
+    case fleet_destroyed:
+    case player_at_fleet:
+    case docked_in_fleet:
+    case docked_in_other_fleet:
+    case need_reload:
+    case jumpgateCompleted:
+    case playerUndocked:
+    case playerDocked:
+    case fleetAlive:
+    case fleetArrived:
+    case needRepair:
+    case needRefuel:
+    case num:
+      break;
   }
+  return {};
 }
 
 // The colours of a dialogue would take all of a title's room.
