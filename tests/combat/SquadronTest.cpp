@@ -2,7 +2,7 @@
 #include "combat/squadrons/BigShipKeepDistanse.h"
 #include "combat/squadrons/BigShipWreck.h"
 #include "combat/squadrons/Squadron.h"
-#include "combat/squadrons/TaskTemplate.h"
+#include "combat/squadrons/spare/TaskTemplate.h"
 #include "core/services/Trl.h"
 #include "scene/Templates.h"
 #include "universe/fleets/Fleet.h"

@@ -1,10 +1,10 @@
 #include "app/GameDriver.h"
-#include "core/screens/MUI_click_Select.h"
+#include "core/screens/spare/MUI_click_Select.h"
 #include "core/services/DevLog.h"
 #include "core/services/GameExtensions.h"
-#include "core/services/NameGenerator.h"
-#include "core/testers/DevConsole.h"
+#include "core/services/spare/NameGenerator.h"
 #include "core/testers/TestingHelper.h"
+#include "core/testers/spare/DevConsole.h"
 #include "data/Files.h"
 #include "graphics/Text3D.h"
 

@@ -6,7 +6,7 @@
 #include "editor/map/EditorCameraRotator.h"
 #include "editor/map/LevelEditorFleetShipDrawer.h"
 #include "editor/map/LevelEditorLocationChooser.h"
-#include "editor/map/LineMaker.h"
+#include "editor/map/spare/LineMaker.h"
 #include "graphics/MeshRenderer.h"
 #include "logic/actions/fleets/A_CreateFleet.h"
 #include "logic/actions/world/A_CreateJumpgate.h"

@@ -4,7 +4,7 @@
 #include "flight/ship/PlaneDestroyed.h"
 #include "flight/ship/PlanePart.h"
 #include "flight/ship/PlaneSmoke.h"
-#include "flight/ship/ShipParams.h"
+#include "flight/ship/spare/ShipParams.h"
 #include "graphics/MeshRenderer.h"
 
 namespace game {

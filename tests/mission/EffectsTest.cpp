@@ -11,11 +11,11 @@
 #include "graphics/Screen.h"
 #include "mission/effects/EngineHeatMaterial.h"
 #include "mission/effects/FX_Manager.h"
-#include "mission/effects/FakeMissile.h"
 #include "mission/effects/L_O_D.h"
 #include "mission/effects/L_O_D_Fighter.h"
-#include "mission/effects/ParticleMover.h"
 #include "mission/effects/Sprites.h"
+#include "mission/effects/spare/FakeMissile.h"
+#include "mission/effects/spare/ParticleMover.h"
 #include "scene/Scenes.h"
 
 namespace game {

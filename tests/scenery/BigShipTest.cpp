@@ -12,10 +12,10 @@
 #include "mission/effects/FX_Effect.h"
 #include "scenery/ships/Armament.h"
 #include "scenery/ships/BigShipBuilder.h"
-#include "scenery/ships/CorvetteBuilder.h"
 #include "scenery/ships/CreateBigShip.h"
 #include "scenery/ships/DestroyBigShip.h"
 #include "scenery/ships/GlowingWall.h"
+#include "scenery/ships/spare/CorvetteBuilder.h"
 
 namespace game {
 namespace {

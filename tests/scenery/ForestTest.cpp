@@ -9,7 +9,7 @@
 #include "scenery/forest/ForestGenerator.h"
 #include "scenery/forest/ForestLightEvaluation.h"
 #include "scenery/forest/TreeCollision.h"
-#include "scenery/forest/TreeGenerator.h"
+#include "scenery/forest/spare/TreeGenerator.h"
 
 namespace game {
 namespace {

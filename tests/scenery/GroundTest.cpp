@@ -9,13 +9,13 @@
 #include "scene/Time.h"
 #include "scenery/ground/HouseGen.h"
 #include "scenery/ground/TerrainGen4.h"
-#include "scenery/ground/TerrainHeight.h"
 #include "scenery/ground/TerrainRefinement.h"
 #include "scenery/ground/TownGenerator.h"
 #include "scenery/ground/TrackVehicle.h"
 #include "scenery/ground/TrackVehicleBoat.h"
-#include "scenery/ground/WaterPatchGenerator.h"
 #include "scenery/ground/Windsock.h"
+#include "scenery/ground/spare/TerrainHeight.h"
+#include "scenery/ground/spare/WaterPatchGenerator.h"
 
 namespace game {
 namespace {

@@ -9,11 +9,11 @@
 #include "scene/Time.h"
 #include "ui/UiStage.h"
 #include "ui/controls/MUI_ComboBox.h"
-#include "ui/fields/MUI_InputLimitText.h"
 #include "ui/fields/MUI_InputText.h"
 #include "ui/fields/MUI_MultilineInputText.h"
 #include "ui/fields/MUI_ScreenKeyboard.h"
 #include "ui/fields/MUI_Show_ScreenKeyboard.h"
+#include "ui/fields/spare/MUI_InputLimitText.h"
 
 namespace game {
 namespace {

@@ -13,9 +13,9 @@
 #include "ui/scrolling/MUI_Slide.h"
 #include "ui/scrolling/MUI_SlideNavigation.h"
 #include "ui/text/MUI_CreateTextShadow.h"
-#include "ui/text/MUI_multipage_text.h"
 #include "ui/text/MUI_setup_TextArea.h"
 #include "ui/text/MUI_setup_TextScale.h"
+#include "ui/text/spare/MUI_multipage_text.h"
 
 namespace game {
 namespace {

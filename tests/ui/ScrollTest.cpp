@@ -7,7 +7,7 @@
 #include "ui/controls/MUI_Slider.h"
 #include "ui/scrolling/MUI_ClippedScroll.h"
 #include "ui/scrolling/MUI_Scroll.h"
-#include "ui/scrolling/MUI_zoom.h"
+#include "ui/scrolling/spare/MUI_zoom.h"
 
 namespace game {
 namespace {

@@ -1,9 +1,9 @@
 #include "core/services/MUI_data.h"
 #include "graphics/Text3D.h"
 #include "ui/UiStage.h"
-#include "ui/windows/ClickToggleWindow.h"
 #include "ui/windows/MessageBox.h"
 #include "ui/windows/Window.h"
+#include "ui/windows/spare/ClickToggleWindow.h"
 
 namespace game {
 namespace {

@@ -1,7 +1,0 @@
-#include "combat/hulls/Party.h"
-
-namespace game {
-
-BEHAVIOUR_TABLE(Party) {}
-
-}  // namespace game

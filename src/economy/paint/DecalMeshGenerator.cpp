@@ -1,9 +1,0 @@
-#include "economy/paint/DecalMeshGenerator.h"
-
-namespace game {
-
-BEHAVIOUR_TABLE(DecalMeshGenerator) {
-  table.Fields<&DecalMeshGenerator::generateNow>();
-}
-
-}  // namespace game

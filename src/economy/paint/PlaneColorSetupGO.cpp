@@ -1,9 +1,0 @@
-#include "economy/paint/PlaneColorSetupGO.h"
-
-namespace game {
-
-BEHAVIOUR_TABLE(PlaneColorSetupGO) {
-  table.Fields<&PlaneColorSetupGO::cSetup>();
-}
-
-}  // namespace game

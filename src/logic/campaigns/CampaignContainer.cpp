@@ -1,9 +1,0 @@
-#include "logic/campaigns/CampaignContainer.h"
-
-namespace game {
-
-BEHAVIOUR_TABLE(CampaignContainer) {
-  table.Fields<&CampaignContainer::data>();
-}
-
-}  // namespace game

@@ -1,0 +1,9 @@
+#include "logic/campaigns/spare/CampaignContainer.h"
+
+namespace game {
+
+BEHAVIOUR_TABLE(CampaignContainer) {
+  table.Fields<&CampaignContainer::data>();
+}
+
+}  // namespace game

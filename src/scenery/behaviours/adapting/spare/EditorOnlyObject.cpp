@@ -1,0 +1,7 @@
+#include "scenery/behaviours/adapting/spare/EditorOnlyObject.h"
+
+namespace game {
+
+BEHAVIOUR_TABLE(EditorOnlyObject) {}
+
+}  // namespace game

@@ -1,7 +1,0 @@
-#include "scenery/behaviours/presenting/ResourcesMenu.h"
-
-namespace game {
-
-BEHAVIOUR_TABLE(ResourcesMenu) {}
-
-}  // namespace game

@@ -1,0 +1,9 @@
+#include "scenery/ships/spare/SaveTextureAsset.h"
+
+namespace game {
+
+BEHAVIOUR_TABLE(SaveTextureAsset) {
+  table.Fields<&SaveTextureAsset::cam>();
+}
+
+}  // namespace game

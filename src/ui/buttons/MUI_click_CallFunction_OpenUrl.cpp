@@ -1,9 +1,0 @@
-#include "ui/buttons/MUI_click_CallFunction_OpenUrl.h"
-
-namespace game {
-
-BEHAVIOUR_TABLE(MUI_click_CallFunction_OpenUrl) {
-  table.Operation<&MUI_click_CallFunction_OpenUrl::Call>("Call");
-}
-
-}  // namespace game

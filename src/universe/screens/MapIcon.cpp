@@ -1,7 +1,0 @@
-#include "universe/screens/MapIcon.h"
-
-namespace game {
-
-BEHAVIOUR_TABLE(MapIcon) {}
-
-}  // namespace game
