@@ -27,7 +27,7 @@ TEST_F(Projectiles, StandInTheBandOfTheirSort) {
     if (!shot) continue;
     const bool isBought = shot->price > 0, isRocket = bool(shot->dummy);
     EXPECT_EQ(isBought, type >= kFirstShell && type < kFirstOfComputerPilots) << engine::NameOf(type);
-    if (type < kFirstOfComputerPilots) EXPECT_EQ(isRocket, type >= kFirstRocket) << engine::NameOf(type);
+    EXPECT_EQ(isRocket, type >= kFirstRocket && type != eMissile::AI_rocket_Alien) << engine::NameOf(type);
   }
 }
 

@@ -5,6 +5,8 @@
 #include "combat/squadrons/Ship.h"
 #include "combat/squadrons/StickToGround.h"
 #include "core/services/MUI_data.h"
+#include "data/JsonResource.h"
+#include "data/JsonUse.h"
 #include "flight/ship/Masks.h"
 #include "graphics/MeshRenderer.h"
 #include "graphics/Quality.h"
@@ -32,6 +34,10 @@ float LandHeight(Vec3 at, engine::LayerMask layers = Masks::groundLayerMask) {
   return engine::Physics::Raycast({{at.x, 1000, at.z}, -engine::kUp}, 2000, layers, hit) ? hit.point.y : -1000;
 }
 
+const engine::Json& PlaceFile() {
+  return engine::JsonMember(engine::JsonResource("art/places"), "places");
+}
+
 class EveryPlace : public testing::TestWithParam<eLocation> {};
 
 TEST(Places, OnABodyHaveOneNumberInBothLists) {
@@ -40,6 +46,7 @@ TEST(Places, OnABodyHaveOneNumberInBothLists) {
 }
 
 TEST_P(EveryPlace, BuildsItselfAndLeavesRoomForStationsAndArrivals) {
+  engine::JsonUse::Watch();
   PlaceStage game;
   ASSERT_TRUE(Location::GetLocationPrefab(GetParam()));
   game.Enter(GetParam());
@@ -54,6 +61,11 @@ TEST_P(EveryPlace, BuildsItselfAndLeavesRoomForStationsAndArrivals) {
     EXPECT_NEAR(LandHeight(outward * 900.0f), 20, 0.5f);
     EXPECT_LT(LandHeight(Vec3(0, 0, -1500) + outward * 800.0f), 260);
   }
+  // What nothing reads may be a typing error; these two are for people and pictures.
+  std::vector<std::string> unread =
+      engine::JsonUse::UnreadIn(engine::JsonMember(PlaceFile(), engine::NameOf(GetParam())));
+  std::erase_if(unread, [](const std::string& member) { return member == "look" || member == "view"; });
+  EXPECT_THAT(unread, IsEmpty());
 }
 
 INSTANTIATE_TEST_SUITE_P(All, EveryPlace, testing::ValuesIn(PlaceStage::Kinds()),

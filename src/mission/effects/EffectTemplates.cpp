@@ -168,8 +168,7 @@ void BuildPlume(FX_Effect& effect, const EffectRecipe& recipe, bool burns) {
 }
 
 eSoundFX SoundOfEffect(eFX kind) {
-  const std::string name = engine::JsonText(SoundData("effectSounds"), engine::NameOf(kind));
-  return engine::EnumByName<eSoundFX>(name).value_or(eSoundFX::none);
+  return engine::JsonEnum(SoundData("effectSounds"), engine::NameOf(kind), eSoundFX::none);
 }
 
 bool BuildEffect(std::string_view name, SceneObject& top) {

@@ -21,7 +21,7 @@ engine::Sprite& Add(engine::SceneObject& object, eSprite shape, engine::Color co
 engine::Sprite& AddFlare(engine::SceneObject& object, eSprite shape, engine::Color color, engine::Vec2 size);
 // Lies along the object's forward axis. `look` is one of the "bolts" of assets/art/effects.json.
 engine::Sprite& AddBolt(engine::SceneObject& object, std::string_view look);
-// A star at the object's place; show it for the "life" of "muzzle_flash".
+// A star at the object's place; whoever fires shows it for a moment.
 engine::Sprite& AddMuzzleFlash(engine::SceneObject& object, engine::Color color = engine::Color::Hex(0xFFA040));
 
 // For particle systems and ribbons. The pictures are baked when they are first asked for.

@@ -4,6 +4,7 @@
 #include "base/Random.h"
 #include "core/services/MUI_data.h"
 #include "core/services/SoundData.h"
+#include "data/JsonResource.h"
 #include "editor/graph/model/LogicEditorManager.h"
 #include "mission/dialogue/Fade.h"
 #include "online/adverts/AdsManager.h"
@@ -19,15 +20,12 @@ constexpr float kFadeStep = 0.025f;   // of the whole volume, in each step
 constexpr double kStepTime = 0.05;    // seconds
 constexpr float kLeastVolume = 0.1f;  // below it there is no music at all
 
-eMusic MoodOf(const engine::Json& song, const char* member) {
-  return engine::EnumByName<eMusic>(engine::JsonText(song, member)).value_or(eMusic::menu);
-}
-
 std::vector<Song> ReadSongs() {
   std::vector<Song> songs;
   for (const engine::Json& song : engine::JsonItems(SoundData("music"))) {
-    songs.push_back({MoodOf(song, "type"), MoodOf(song, "nextType"), LoadSoundClip(engine::JsonText(song, "clip")),
-                     engine::JsonFloat(song, "volume", 1), engine::JsonFloat(song, "loopTimeSec", 180)});
+    songs.push_back({engine::JsonEnum(song, "type", eMusic::menu), engine::JsonEnum(song, "nextType", eMusic::menu),
+                     LoadSoundClip(engine::JsonText(song, "clip")), engine::JsonFloat(song, "volume", 1),
+                     engine::JsonFloat(song, "loopTimeSec", 180)});
   }
   return songs;
 }

@@ -4,6 +4,7 @@
 #include <nlohmann/json.hpp>
 
 #include "base/Numbers.h"
+#include "data/JsonUse.h"
 
 namespace engine {
 namespace {
@@ -47,7 +48,9 @@ const Json& JsonMember(const Json& json, std::string_view member) {
   static const Json none;
   if (!json.is_object()) return none;
   const auto found = json.find(std::string(member));
-  return found == json.end() ? none : *found;
+  if (found == json.end()) return none;
+  JsonUse::Note(*found);
+  return *found;
 }
 
 std::string JsonText(const Json& json, std::string_view member, std::string_view otherwise) {

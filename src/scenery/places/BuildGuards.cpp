@@ -81,7 +81,7 @@ Hull& AddGuardHull(SceneObject& object, std::string_view kind) {
   const PlaceData data = PlaceData::All()["guardHulls"][kind];
   auto& hull = object.Add<Hull>();
   hull.maxHP = data["maxHP"].Whole();
-  hull.expl = engine::EnumByName<eFX>(data["expl"].Text()).value_or(eFX::none);
+  hull.expl = data["expl"].Kind(eFX::none);
   object.Add<Bystander>();
   return hull;
 }

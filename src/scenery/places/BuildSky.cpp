@@ -134,7 +134,7 @@ void BuildWeather(SceneObject& top, PlaceData place) {
   light.Add<engine::Light>().intensity = hasAir ? kSunOnModels : sun["power"].Number();
 
   auto& weather = SceneObject::Create("Weather", &top).Add<Weather>();
-  weather.type = engine::EnumByName<eWeather>(data["type"].Text()).value_or(eWeather::noon);
+  weather.type = data["type"].Kind(eWeather::noon);
   for (const auto& [name, color] : {std::pair("colorLight", &Weather::colorLight),
                                     {"colorAmbient", &Weather::colorAmbient},
                                     {"colorBottomLight", &Weather::colorBottomLight},

@@ -1,7 +1,7 @@
 #include "scenery/places/PlaceData.h"
 
 #include "base/Log.h"
-#include "data/JsonResource.h"
+#include "data/JsonUse.h"
 
 namespace game {
 
@@ -55,6 +55,7 @@ engine::Vec3 PlaceData::Direction(float heading, float elevation) {
 void PlaceData::Furnish(engine::Material& material) const {
   for (const auto& [name, member] : engine::JsonMembers(*json)) {
     if (!name.starts_with('u')) continue;
+    engine::JsonUse::Note(member);
     const PlaceData value(member);
     const std::vector<PlaceData> items = value.Items();
     if (!items.empty() && !items[0].Text().empty()) {

@@ -1,7 +1,7 @@
 // A look into art/places.json, which art/places.md explains. What is missing reads as empty, zero or black.
 #pragma once
 
-#include "data/Json.h"
+#include "data/JsonResource.h"
 #include "graphics/Material.h"
 #include "universe/galaxy/SpaceLocation.h"
 
@@ -22,6 +22,10 @@ class PlaceData {
   std::vector<float> Numbers(size_t fewest = 0) const;  // filled up with zeros
   engine::Vec4 Vector() const;
   std::string Text() const { return engine::JsonAsText(*json); }
+  template <engine::NamedEnum E>
+  E Kind(E otherwise) const {
+    return engine::JsonAsEnum(*json, otherwise);
+  }
   engine::Color Paint() const;  // "#RRGGBB" as it is written
   engine::Color Light() const;  // the same as linear light
 

@@ -3,7 +3,7 @@
 
 #include <string_view>
 
-#include "data/Json.h"
+#include "data/JsonResource.h"
 #include "universe/ships/eShip.h"
 
 namespace game {
@@ -16,11 +16,7 @@ class ShipData {
   static const engine::Json& Projectiles();
 };
 
-// The value of an enum that a member names.
-template <engine::NamedEnum E>
-E JsonEnum(const engine::Json& data, std::string_view member, E otherwise) {
-  return engine::EnumByName<E>(engine::JsonText(data, member)).value_or(otherwise);
-}
+using engine::JsonEnum;
 
 // Whether an entry has an object of that name: the fields of a component that it carries.
 inline bool Lists(const engine::Json& entry, std::string_view component) {
