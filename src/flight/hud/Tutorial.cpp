@@ -62,6 +62,7 @@ void Tutorial::ActivateMap() {
 Routine Tutorial::Teach() {
   co_await engine::Frames(15);  // by then the campaign has switched it on, if it wants to
   if (IsFinished()) co_return;
+  co_await engine::Until([] { return !Mission::AwaitsEnemies(); });  // the story speaks first
   engine::Log::Info("TutorialMission - Tutorial.step: " + engine::NameOf(eTutorial(step)));
   while (step <= int(eTutorial::endTutorial)) {
     ShowHint();
