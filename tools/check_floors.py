@@ -33,11 +33,15 @@ for folder in ("src", "tools", "benchmarks"):
         text = file.read_text()
         if REGISTERS_ITSELF.search(text):
             found_by_name.add(part(name))
-        for header in re.findall(r'^#include "(.+)"', text, re.MULTILINE):
+        headers = re.findall(r'^#include "(.+)"', text, re.MULTILINE)
+        owner = part(name)
+        if headers and not file.with_suffix(".h").exists() and headers[0].startswith(name.rsplit("/", 1)[0] + "/"):
+            owner = part(headers[0])  # the code of some classes fills several files
+        for header in headers:
             if not (root / "src" / header).exists():
                 continue
-            if part(header) != part(name):
-                users[part(header)].add(part(name))
+            if part(header) != owner:
+                users[part(header)].add(owner)
             if folder == "src" and "/" in name and (2 if header in DOORS else floor(header)) > floor(name):
                 faults.append(f"{name} ({FLOORS[floor(name)]}) includes {header} ({FLOORS[floor(header)]})")
 

@@ -1,5 +1,6 @@
 // What sets the types of cannon apart. A new type is a value at the end of `eCannonType` and a row of the table in
-// CannonKind.cpp: that feeds it, lets its button fire it, and shows it there.
+// CannonKind.cpp: that feeds it, lets its button fire it, and shows it there (but for the ion cannon's, whose picture
+// is fixed).
 #pragma once
 
 #include <span>
@@ -18,13 +19,14 @@ struct CannonKind {
 
   eCannonType type;
   eFireButtonType button;
+  int rank;  // of several on one ship the button shows the lowest
   Feed feed;
   float interval;    // seconds between two shots
   eRadio whenEmpty;  // what the ship's computer says then
 
   static const CannonKind& Of(eCannonType type);
 
-  // Of several on one ship the button shows the first.
+  // In the order in which they fire.
   static std::span<const CannonKind> FiredBy(eFireButtonType button);
 };
 

@@ -36,7 +36,7 @@ class Weapons : public engine::Behaviour {
   int GetCannonsCount() const { return int(cannons.size()); }
   Cannon* GetCannon(int index) const;
   Cannon* GetFirstCannon(eCannonType cType, bool backCannon) const;
-  Cannon* GetFirstCannon(eFireButtonType button, bool backCannon) const;  // the one that the button shows
+  Cannon* GetFirstCannon(eFireButtonType button, bool backCannon) const;
   Cannon* GetFirstBackCannon() const;
   bool Has(eCannonType cType) const { return Has(cType, false) || Has(cType, true); }
   bool Has(eCannonType cType, bool backCannon) const { return GetFirstCannon(cType, backCannon); }

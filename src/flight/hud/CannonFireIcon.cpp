@@ -16,9 +16,10 @@ void CannonFireIcon::OnNewShip(const Weapons& weapons) {
 }
 
 size_t CannonFireIcon::Choose(const Weapons& weapons) const {
+  constexpr int kMissing = 100;  // without any of them it shows the last
   const auto kinds = CannonKind::FiredBy(type);
-  const auto first = std::ranges::find_if(kinds, [&](const CannonKind& kind) { return weapons.Has(kind.type); });
-  return std::min(size_t(first - kinds.begin()), kinds.size() - 1);
+  const auto rank = [&](const CannonKind& kind) { return weapons.Has(kind.type) ? kind.rank : kMissing - kind.rank; };
+  return size_t(std::ranges::min_element(kinds, {}, rank) - kinds.begin());
 }
 
 }  // namespace game

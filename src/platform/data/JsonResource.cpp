@@ -36,7 +36,7 @@ const Json& JsonResource(std::string_view path) {
 void ReportInResource(const Json& value, std::string_view fault) {
   for (const auto& [name, file] : files)
     if (const auto path = PathTo(value, *file))
-      return Log::Error(fmt::format("{}: {}: {}", name, path->substr(1), fault));
+      return Log::Error(fmt::format("{}: {}: {}", name, path->starts_with('.') ? path->substr(1) : *path, fault));
   Log::Error(std::string(fault));
 }
 

@@ -15,8 +15,8 @@ void ReportInResource(const Json& value, std::string_view fault);
 // The value of an enum that a text names, or `otherwise` when there is none. A name that does not exist is reported.
 template <NamedEnum E>
 E JsonAsEnum(const Json& text, E otherwise) {
+  if (KindOfJson(text) == JsonKind::null) return otherwise;
   const std::string name = JsonAsText(text);
-  if (name.empty()) return otherwise;
   const std::optional<E> value = EnumByName<E>(name);
   if (!value) ReportInResource(text, fmt::format("there is no {} \"{}\"", NamesOf<E>().TypeName(), name));
   return value.value_or(otherwise);

@@ -24,7 +24,8 @@ constexpr std::array kKeys = {Key::del, Key::enter, Key::padEnter, Key::left, Ke
                               Key::up,  Key::down,  Key::home,     Key::end};
 
 bool MayBreakBetween(char32_t before, char32_t after) {
-  return before == ' ' || after == ' ' || (TextSize::IsWide(before) && TextSize::MayBreakBetween(before, after));
+  const bool isWide = TextSize::IsWide(before) || TextSize::IsWide(after);
+  return before == ' ' || after == ' ' || (isWide && TextSize::MayBreakBetween(before, after));
 }
 
 }  // namespace

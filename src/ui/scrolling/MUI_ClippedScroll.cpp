@@ -92,7 +92,7 @@ void MUI_ClippedScroll::OnEnable() {
 void MUI_ClippedScroll::OnDisable() {
   const auto found = std::ranges::find(enabledScrolls, Ref<MUI_ClippedScroll>(this));
   if (found != enabledScrolls.end()) enabledScrolls.erase(found);
-  drag.End();
+  drag.Release();
 }
 
 void MUI_ClippedScroll::OnStart() {

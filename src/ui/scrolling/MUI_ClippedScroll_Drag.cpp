@@ -30,7 +30,7 @@ bool MUI_ClippedScroll_Drag::Begin(const MUI_ClippedScroll& view) {
 
 void MUI_ClippedScroll_Drag::End() {
   isRunning = isOutside = false;
-  if (ofContents == this) ofContents = nullptr;
+  Release();
 }
 
 }  // namespace game

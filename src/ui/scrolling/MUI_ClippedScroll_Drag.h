@@ -12,6 +12,9 @@ class MUI_ClippedScroll_Drag {
  public:
   void Step(MUI_ClippedScroll& view);  // for one frame of the drag
   void End();
+  void Release() {  // the view is switched off, maybe for a moment
+    if (ofContents == this) ofContents = nullptr;
+  }
   void OnBarDown(int axis, bool down) { isBarDown[size_t(axis)] = down; }
 
   static bool IsAnyOfContents() { return ofContents; }

@@ -64,11 +64,7 @@ void BuildMissileCatalogue(engine::SceneObject& top) {
   top.Add<MissileManager>();
   for (const Json& data : engine::JsonItems(ShipData::Projectiles())) {
     const eMissile type = JsonEnum(data, "type", eMissile::num);
-    if (type != eMissile::num) {
-      AddProjectile(top, type, data);
-    } else {
-      engine::Log::Error("balance/weapons: there is no projectile " + engine::JsonText(data, "type"));
-    }
+    if (type != eMissile::num) AddProjectile(top, type, data);
   }
   MissileManager_FillNames::UpdateMissileNamesOnAllChildren(top);
 }
