@@ -34,7 +34,7 @@ void NameGenerator::Init() {
   if (std::exchange(initialized, true)) return;
   constexpr const char* kPath = "Localization/ShipNames";
   const auto text = engine::Resources::Text(kPath);
-  if (!text) return engine::Log::Error(std::string("Error cant load file :") + kPath);
+  if (!text) return engine::Log::Error(fmt::format("Error cant load file :{}", kPath));
   SetNamesFromText(*text);
 }
 
