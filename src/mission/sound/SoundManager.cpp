@@ -4,6 +4,7 @@
 #include "base/Random.h"
 #include "core/services/MUI_data.h"
 #include "core/services/SoundData.h"
+#include "data/JsonUse.h"
 #include "flight/pilot/PlaneCamera.h"
 #include "scene/Templates.h"
 #include "scene/Time.h"
@@ -36,8 +37,10 @@ void BuildSoundManager(SceneObject& top) {
   SceneObject& source = SceneObject::Create("Source", &top);
   source.Add<AudioSource>();
   top.Add<SoundManager>().source = source;
-  for (const auto& [name, entry] : engine::JsonMembers(SoundData("effects")))
+  for (const auto& [name, entry] : engine::JsonMembers(SoundData("effects"))) {
+    engine::JsonUse::Note(entry);
     ReadPack(SceneObject::Create(name, &top).Add<SoundPack>(), entry);
+  }
 }
 
 [[maybe_unused]] const bool managerRegistered = [] {
