@@ -64,11 +64,6 @@ RenderTexture* SmoothScreen() {
   return picture.get();
 }
 
-// What nobody reads again need not leave the card's own fast memory.
-void GiveUp(GLenum target, GLenum part) {
-  glInvalidateFramebuffer(target, 1, &part);
-}
-
 void CopyToWindow(RenderTexture& picture) {
   const int width = picture.Width(), height = picture.Height();
   picture.BindForDrawing();

@@ -8,11 +8,6 @@
 namespace engine {
 namespace {
 
-// What nobody reads again need not leave the card's own fast memory.
-void GiveUp(GLenum part) {
-  glInvalidateFramebuffer(GL_FRAMEBUFFER, 1, &part);
-}
-
 // To copy into it or out of it, in a frame that is made when it is first needed.
 void BindTexture(GLenum purpose, GLuint texture, GLuint& frame) {
   const bool isNew = !frame;
@@ -105,10 +100,10 @@ void RenderTexture::BindForDrawing() {
 void RenderTexture::Finish() {
   if (!GraphicsDevice::IsOpen() || !drawFrame_) return;
   glBindFramebuffer(GL_FRAMEBUFFER, drawFrame_);
-  if (depth_) GiveUp(GL_DEPTH_ATTACHMENT);
+  if (depth_) GiveUp(GL_FRAMEBUFFER, GL_DEPTH_ATTACHMENT);
   if (color_) {
     CopyFromTarget(Width(), Height());
-    GiveUp(GL_COLOR_ATTACHMENT0);
+    GiveUp(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0);
   }
   if (!GetOptions().mipMaps) return;
   glActiveTexture(GL_TEXTURE0 + kUploadUnit);

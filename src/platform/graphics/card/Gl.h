@@ -2,3 +2,12 @@
 #pragma once
 
 #include <GLES3/gl3.h>
+
+namespace engine {
+
+// What nobody reads again of a picture need not leave the card's own fast memory.
+inline void GiveUp(GLenum target, GLenum part) {
+  glInvalidateFramebuffer(target, 1, &part);
+}
+
+}  // namespace engine

@@ -64,7 +64,11 @@ void BuildMissileCatalogue(engine::SceneObject& top) {
   top.Add<MissileManager>();
   for (const Json& data : engine::JsonItems(ShipData::Projectiles())) {
     const eMissile type = JsonEnum(data, "type", eMissile::num);
-    if (type != eMissile::num) AddProjectile(top, type, data);
+    if (type != eMissile::num) {
+      AddProjectile(top, type, data);
+    } else if (engine::JsonText(data, "type").empty()) {  // else that was reported
+      engine::ReportInResource(data, "a projectile has no type");
+    }
   }
   MissileManager_FillNames::UpdateMissileNamesOnAllChildren(top);
 }
