@@ -1,6 +1,7 @@
 // The templates "FX/FX_1" and so on: particle systems after the numbers and rules of assets/art/effects.json.
 #include "base/Numbers.h"
 #include "core/services/SoundData.h"
+#include "data/JsonResource.h"
 #include "graphics/ParticleSystem.h"
 #include "mission/effects/EffectData.h"
 #include "mission/effects/FX_Effect.h"
