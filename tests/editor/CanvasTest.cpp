@@ -9,8 +9,10 @@
 #include "editor/graph/canvas/NodeLook.h"
 #include "editor/graph/edges/CombinedFreqLineMaker.h"
 #include "editor/graph/edges/LogicNodeDrawer.h"
+#include "editor/graph/groups/LogicEditorGroupNode.h"
 #include "editor/graph/groups/NodeGroup.h"
 #include "editor/graph/groups/NodeGroupUtility.h"
+#include "editor/graph/model/LogicEditorUndo.h"
 #include "editor/graph/model/LogicHelper.h"
 #include "editor/inspectors/framework/LevelEditorInspector.h"
 #include "graphics/Camera.h"
@@ -293,6 +295,36 @@ TEST(Canvas, ANewGroupLeavesTheRowAboveInSight) {
   const NodeGroup& group = *NodeGroupUtility::Groups().front();
   EXPECT_LT(group.GetPosition().y + group.GetSize().y / 2 + 0.8f, PlaceOfNode(0).y - 1);
   EXPECT_EQ(PlaceOfNode(3), Vec2(-3, -2));
+}
+
+TEST(Canvas, ANewGroupIsFinishedByItsOwnSigns) {
+  for (const char* const sign : {"editor/collapse", "window/settings"}) {
+    EditorStage editor;
+    OpenOnCanvas(editor, {{"A_AddGold", "3"}, {"A_AddGold", "4"}});
+    editor.Tap("tGroup");
+    editor.TapAt(PixelOfNode(3));
+    editor.Tap(sign);
+    ASSERT_EQ(NodeGroupUtility::Groups().size(), 1u) << sign;
+    EXPECT_FALSE(NodeGroupUtility::instance->IsSelecting()) << sign;
+    const NodeGroup& group = *NodeGroupUtility::Groups().front();
+    EXPECT_THAT(group.nodes, ElementsAre(EntityRegistry::GetNode(3))) << sign;
+    if (group.collapsed) editor.TapAt(PixelOnCanvas(Vec2(group.editorNode->Place().LocalPosition())));
+    editor.Tap(group.collapsed ? "tUI_Delete" : "tUI_Ungroup");
+    EXPECT_EQ(NodeGroupUtility::GetSave(), "") << sign;
+    EXPECT_THAT(editor.Errors(), IsEmpty());
+  }
+}
+
+TEST(Canvas, ANodeThatComesBackToItsPlaceIsNoChange) {
+  EditorStage editor;
+  OpenOnCanvas(editor, {{"A_AddGold", "3"}, {"A_AddGold", "4"}});
+  GroupOnCanvas(editor, "-3;-1;3.1;3.1|Intro|0");
+  for (const Vec2 place : {Vec2(0.3f, -1.2f), Vec2(-1.5f, -1)}) {  // the grid, and the group's border, send it back
+    editor.DragAt(PixelOfNode(4), PixelOnCanvas(place));
+    EXPECT_EQ(PlaceOfNode(4), Vec2(0, -1));
+    EXPECT_TRUE(LogicEditorManager::saved);
+    EXPECT_FALSE(LogicEditorManager::instance->undo->CanUndo());
+  }
 }
 
 TEST(Canvas, AStoryThatFitsLiesClearOfTheButtons) {

@@ -182,6 +182,7 @@ TEST(ProjectWindows, TheOverviewStoresEachChange) {
 
 TEST(ProjectWindows, LeavingWithUnsavedChangesAsks) {
   EditorStage editor(EditorStage::Mode::Menu);
+  Nations::SetExist(eNation::green, false);
   LogicEditorManager::AlterChange();
   editor.PressKey(engine::Key::escape);
   EXPECT_TRUE(editor.Shows("Save your changes"));
@@ -227,6 +228,7 @@ TEST(TestSnapshots, ATestLeavesTheNationsAsTheAuthorSetThem) {
     editor.Tap("Test");
     if (hasSnapshot) editor.Tap("A");
     EXPECT_TRUE(Project::IsTesting);
+    LogicEditorManager::SaveAll();  // as when the player leaves the game while the screen fades
     EXPECT_EQ(engine::JsonText(*Reopened().logicData, "nations"), nations);
   }
 }
@@ -245,7 +247,7 @@ TEST(TestSnapshots, ATestThatNeverBeginsLeadsBackAndSaysWhy) {
              {"gold", "999999;2", {2}},
              {"A_SetPlayerPosition", "F0;S0"},
              {"A_CreateFleet", FleetValues("F0", "Alfa", 0)}});
-  LogicEditorManager::AlterChange();
+  LogicEditorManager::SaveAll();
   editor.Tap("tUI_Test");
   EXPECT_TRUE(editor.StepUntil([&] { return editor.Shows("no place to start this test"); }));
   EXPECT_EQ(engine::Scenes::Current(), SceneName::editor);

@@ -8,6 +8,7 @@
 #include "editor/projects/Project.h"
 #include "flight/pilot/PlaneCamera.h"
 #include "graphics/Camera.h"
+#include "input/TapGuard.h"
 #include "physics/Layers.h"
 #include "physics/SphereCollider.h"
 #include "state/player/Player.h"
@@ -77,6 +78,7 @@ void LevelEditorManager::InitMap() {
 
 void LevelEditorManager::OnFrame() {
   SaveTrouble::TellPlayer();
+  if (Project::IsTesting) engine::TapGuard::Raise();  // a change behind the fade would be lost
 }
 
 // Nobody can be asked now whether to save.

@@ -171,12 +171,19 @@ void NodeGroup::Remove(LogicEditorNode& node) {
 void NodeGroup::ShowMenu() {
   auto* const menu = LevelEditorInspector::Find<LogicEditorGroupMenu>();
   if (!menu) return;
-  LogicEditorManager::EndModes();
+  EndOtherModes();
   menu->Show(*this);
 }
 
-void NodeGroup::DoCollapse() {
+// Whoever taps a sign of a new group is done with choosing its nodes. Ending that choice would give the group up.
+void NodeGroup::EndOtherModes() {
+  NodeGroupUtility& groups = *NodeGroupUtility::instance;
+  if (groups.IsCreating(*this)) groups.DoneSelection();
   LogicEditorManager::EndModes();
+}
+
+void NodeGroup::DoCollapse() {
+  EndOtherModes();
   NodeGroupUtility::Collapse(*this);
   LogicEditorManager::AlterChange();
 }

@@ -63,6 +63,7 @@ class NodeGroup : public Behaviour {
  private:
   void FitToBounds(Vec2 min, Vec2 max);
   void AdjustCorners(Vec2 half);
+  void EndOtherModes();
   void UpdateText();
 
   Vec2 rectSize{kLeastSize};

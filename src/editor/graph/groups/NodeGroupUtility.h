@@ -51,6 +51,7 @@ class NodeGroupUtility : public Behaviour {
   void DoneSelection();
   void CancelSelection();
   bool IsSelecting() const { return isSelecting; }
+  bool IsCreating(const NodeGroup& group) const { return isSelecting && creatingGroup == &group; }
 
   void OnCreate() override;
   void OnDestroy() override;

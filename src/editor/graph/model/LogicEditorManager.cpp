@@ -170,8 +170,7 @@ void LogicEditorManager::SetSaved(bool isSaved) {
 
 void LogicEditorManager::AlterChange() {
   if (!instance || instance->isLoading) return;
-  SetSaved(false);
-  instance->undo->RegisterUndo();
+  if (instance->undo->RegisterUndo()) SetSaved(false);
   graphChanged();
 }
 
@@ -184,8 +183,9 @@ void LogicEditorManager::AlterChange(const Ref<LogicEditorNode>& node, NodeDirty
   UpdateIdentifiable(*node, true);
 }
 
+// Once a test has begun, the nations in memory are those of its game.
 void LogicEditorManager::SaveAll() {
-  if (!instance || instance->isLoading || !Project::Current) return;
+  if (!IsValid() || instance->isLoading || !Project::Current) return;
   if (!Project::Current->AutoSaveLogic(instance->GetSave())) return SetSaved(false);  // the device did not take it
   SetSaved(true);
   engine::Log::Info("-- Logic saved");

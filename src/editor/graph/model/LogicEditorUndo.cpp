@@ -22,12 +22,17 @@ void LogicEditorUndo::LogicUndo::RegisterUndo(std::string snapshot) {
   currentVersion = int(versions.size()) - 1;
 }
 
-void LogicEditorUndo::RegisterUndo() {
-  if (!manager) return;
-  logicUndo.RegisterUndo(engine::WriteJson(manager->GetSave()));
-  nodeGroupUndo.RegisterUndo(NodeGroupUtility::GetSave());
-  characterUndo.RegisterUndo(DialogCharacterList::GetSaveString());
+bool LogicEditorUndo::RegisterUndo() {
+  if (!manager) return false;
+  std::string logic = engine::WriteJson(manager->GetSave()), groups = NodeGroupUtility::GetSave(),
+              characters = DialogCharacterList::GetSaveString();
+  if (logicUndo.IsOnCanvas(logic) && nodeGroupUndo.IsOnCanvas(groups) && characterUndo.IsOnCanvas(characters))
+    return false;
+  logicUndo.RegisterUndo(std::move(logic));
+  nodeGroupUndo.RegisterUndo(std::move(groups));
+  characterUndo.RegisterUndo(std::move(characters));
   Repaint();
+  return true;
 }
 
 // A panel that closes records its changes, so the step is only taken after that.

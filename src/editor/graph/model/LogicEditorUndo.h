@@ -1,5 +1,5 @@
 // Undo and redo in the editor. Each change leaves a copy of the whole graph, of its groups and of its characters,
-// as text.
+// as text. What leaves all as it was, like a node that is dropped where it came from, is no change.
 #pragma once
 
 #include <deque>
@@ -24,6 +24,9 @@ class LogicEditorUndo : public Behaviour {
     bool CanRedo() const { return currentVersion + 1 < int(versions.size()); }
     const std::string* Undo() { return CanUndo() ? &versions[size_t(--currentVersion)] : nullptr; }
     const std::string* Redo() { return CanRedo() ? &versions[size_t(++currentVersion)] : nullptr; }
+    bool IsOnCanvas(const std::string& snapshot) const {
+      return currentVersion >= 0 && versions[size_t(currentVersion)] == snapshot;
+    }
     void RegisterUndo(std::string snapshot);  // what could be redone is lost
     void Clear() { *this = {}; }
 
@@ -35,7 +38,7 @@ class LogicEditorUndo : public Behaviour {
   Ref<LogicEditorManager> manager;
   Ref<MUI_click_Effect> btnUndo, btnRedo;  // may be none
 
-  void RegisterUndo();
+  bool RegisterUndo();  // false when nothing has changed
   void Undo();
   void Redo();
   bool CanUndo() const { return logicUndo.CanUndo(); }
