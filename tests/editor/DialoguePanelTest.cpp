@@ -107,13 +107,13 @@ TEST_F(DialoguePanel, ANewCharacterSpeaksItsLineAndIsRenamedEverywhere) {
   editor.Tap("Who");
   editor.Tap("New character");
   for (const auto& [typed, error] : {std::pair(" Tob ", "Too short"), std::pair("\b\b\b\b\bINFO", "is taken")}) {
-    editor.Tap("tUI_Name");
+    editor.Tap("tUI_NameOfPerson");
     editor.PressKey(engine::Key::end);
     editor.Type(typed);
     editor.Tap("Done");
     EXPECT_TRUE(editor.Shows(error));
   }
-  editor.Tap("tUI_Name");
+  editor.Tap("tUI_NameOfPerson");
   editor.PressKey(engine::Key::end);
   editor.Type("\b\b\b\bOld| Tobin");
   editor.Tap("Done");
@@ -122,7 +122,7 @@ TEST_F(DialoguePanel, ANewCharacterSpeaksItsLineAndIsRenamedEverywhere) {
   Reopen();
   editor.Tap("Edit");
   editor.Tap("window/next");
-  editor.Tap("tUI_Name");
+  editor.Tap("tUI_NameOfPerson");
   editor.PressKey(engine::Key::end);
   editor.Type("\b\b\bm");
   editor.Tap("Done");

@@ -93,7 +93,7 @@ void WriteStory(Author& author) {
   author.Tap({"Action", "tDialogue", "Add", "tUI_Edit"});
   author.Write("Page", "Raiders! Will you help?");
   author.Tap({"Who", "New character"});
-  author.Write("tUI_Name", "Old Tobin");
+  author.Write("tUI_NameOfPerson", "Old Tobin");
   author.Tap({"Done", "Question", "Save", "Done"});
 
   author.Tap({"Action", "tQuestLog", "tLEQuestLogAdd", "Add", "tUI_Edit"});

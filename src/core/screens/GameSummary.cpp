@@ -1,5 +1,6 @@
 #include "core/screens/GameSummary.h"
 
+#include "core/services/Listed.h"
 #include "core/services/Trl.h"
 #include "graphics/Text3D.h"
 #include "logic/campaigns/Campaign.h"
@@ -44,8 +45,8 @@ Routine GameSummary::Show() {
   co_await engine::NextFrame();  // the player's state is loaded by then
   const bool isStarted = Player::GetTime() >= 1;
   if (withCampaign) text.text = CampaignLocalization::GetName(Campaign::GetCurrentId()) + (isStarted ? " · " : "");
-  if (isStarted && withDay) text.text += Day() + ", ";
-  if (isStarted || !withDay) text.text += Place();
+  if (!withDay) text.text += Place();
+  if (isStarted && withDay) text.text += Listed({Day(), Place()});
   Object().Send(UiMessage::TextChanged);
 }
 

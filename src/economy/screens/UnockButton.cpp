@@ -1,8 +1,8 @@
 #include "economy/screens/UnockButton.h"
 
-#include "base/Text.h"
 #include "core/flow/MUI_click_LoadScene_Fade.h"
 #include "core/services/DevLog.h"
+#include "core/services/Listed.h"
 #include "core/services/SceneName.h"
 #include "core/services/Trl.h"
 #include "economy/hangar/PlayerShipsInBase.h"
@@ -27,7 +27,7 @@ std::string UnockButton::GetShipsLowOnFuel() {
     const FuelTank* const tank = model ? model->Get<FuelTank>() : nullptr;
     if (tank && tank->burn10min >= tank->maxCapacity - ship->missingFuel) names.push_back(ship->GetPlaneName());
   }
-  return engine::Join(names, ", ");
+  return Listed(names);
 }
 
 void UnockButton::Click() {

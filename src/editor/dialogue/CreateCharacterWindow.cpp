@@ -39,7 +39,7 @@ void CreateCharacterWindow::Furnish(const Area& screen) {
         EditorControls::Steps(rows[size_t(i)], fmt::format("tUI_Head_{}", i), EditorControls::Caption::atLeft,
                               {this, &CreateCharacterWindow::Prev, i}, {this, &CreateCharacterWindow::Next, i});
 
-  input = Build::Field(right.Top(0.9f, 0.18f), "tUI_Name");
+  input = Build::Field(right.Top(0.9f, 0.18f), "tUI_NameOfPerson");
   input->OnTextChanged.Add(this, &CreateCharacterWindow::NameTyped);
   Build::MainButton(right.Bottom(1.2f, 0.18f), {.text = "tUI_Done", .icon = "window/check"},
                     {this, &CreateCharacterWindow::Confirm});

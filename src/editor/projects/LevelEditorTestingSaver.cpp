@@ -1,6 +1,7 @@
 #include "editor/projects/LevelEditorTestingSaver.h"
 
 #include "base/Text.h"
+#include "core/services/Listed.h"
 #include "core/services/SaveWrapper.h"
 #include "data/Store.h"
 #include "editor/EditorControls.h"
@@ -30,7 +31,8 @@ std::string PlaceOfPlayer() {
   const SpaceLocationPtr place = ss ? ss->GetLocationInRange(Player::spacePosition, kNear, true) : nullptr;
   if (!place) return "Undefined";
   const FleetPtr fleet = FleetManager::GetPlayerFleet();
-  return (fleet ? fleet->GetMyName() + ", " : "") + SpaceLocationUtility::GetFullName(ss->id, place->id);
+  const std::string name = SpaceLocationUtility::GetFullName(ss->id, place->id);
+  return fleet ? Listed({fleet->GetMyName(), name}) : name;
 }
 
 }  // namespace

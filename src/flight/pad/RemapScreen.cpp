@@ -1,6 +1,7 @@
 #include "flight/pad/RemapScreen.h"
 
 #include "base/Text.h"
+#include "core/services/Listed.h"
 #include "core/services/Trl.h"
 #include "flight/pad/ControllerInput.h"
 #include "flight/pad/ControllerSelectable.h"
@@ -40,7 +41,7 @@ std::string KeysOfThePad() {
     for (const int side : {1, -1})
       if (const engine::Key key = engine::Pads::KeyOf(engine::PadElement(element), side); key != engine::Key::none)
         names.push_back(ControllerInput::TranslateControlKeyName(KeyName(key)));
-  return engine::Join(names, ", ");
+  return Listed(names);
 }
 
 std::string NameOfSlot(ControllerMap::Slot slot) {
@@ -245,7 +246,7 @@ void RemapScreen::Offer(Slot slot, const Binding& binding) {
   std::vector<std::string> others;
   for (const eAction other : map.Clashes(slot, binding)) others.push_back(TextsOf(other).name);
   if (others.empty() || !wanted.IsPlayable()) return Take(wanted);
-  ShowBox(Trl::GetFormat("tRIalreadyUsed", Accent(engine::Join(others, ", "))),
+  ShowBox(Trl::GetFormat("tRIalreadyUsed", Accent(Listed(others))),
           {{"tRIcancel", {}}, {"tRIreplace", {this, [this, wanted] { Take(wanted); }}}});
 }
 

@@ -5,6 +5,7 @@
 #include "base/Numbers.h"
 #include "base/Text.h"
 #include "base/Xorshift.h"
+#include "core/services/Listed.h"
 #include "core/services/Trl.h"
 #include "state/player/Player.h"
 #include "universe/galaxy/JumpedWormholes.h"
@@ -89,7 +90,7 @@ std::string KeyOfDetails(eLocation kind) {
 std::string SpaceLocationUtility::GetFullName(std::string_view systemId, std::string_view locId) {
   const StarSystemPtr ss = SpaceMap::GetStarSystem(systemId);
   const SpaceLocationPtr location = ss ? ss->GetLocation(locId) : nullptr;
-  return location ? ss->GetMyName() + ", " + GetName(*location, systemId) : "";
+  return location ? Listed({ss->GetMyName(), GetName(*location, systemId)}) : "";
 }
 
 std::string SpaceLocationUtility::GetName(const SpaceLocation& location, std::string_view systemId) {

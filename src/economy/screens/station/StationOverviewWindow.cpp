@@ -1,7 +1,7 @@
 #include "economy/screens/station/StationOverviewWindow.h"
 
-#include "base/Text.h"
 #include "core/services/Labelled.h"
+#include "core/services/Listed.h"
 #include "economy/screens/station/ModuleTag.h"
 #include "economy/trade/Ware.h"
 #include "graphics/Text3D.h"
@@ -85,7 +85,7 @@ std::string StationOverviewWindow::ProductionText() const {
     if (made > 0) wares.push_back(Ware::GetWareName(eWare(ware)) + (made > 1 ? " " + Accent("x", made) : ""));
   }
   if (wares.empty()) return "";
-  return "<color=#8FA9C2>" + Labelled("tProduction") + "</color> " + engine::Join(wares, ", ");
+  return "<color=#8FA9C2>" + Labelled("tProduction") + "</color> " + Listed(wares);
 }
 
 void StationOverviewWindow::CreateTags() {
