@@ -6,10 +6,10 @@
 // logged, or a chapter needs too much earning. With --saves the game stays in that folder, and the next run goes on
 // from there.
 //
-//   game_campaign table [--seeds N] [--from SEED]
+//   game_campaign table [--seeds N] [--from SEED] [--short]
 //
 // plays "First Watch" and both variants of "The Late Post" with many seeds, for the table in assets/balance/README.md.
-// That takes hours.
+// That takes hours; with --short it is "First Watch" alone, and minutes.
 #include <numeric>
 
 #include "ScratchFolder.h"
@@ -34,7 +34,7 @@ struct Options {
   int until = Courier::kChapters + 1;  // the chapter at whose beginning it stops
   Courier::Choices choices;
   std::string saves;
-  bool isTable = false;
+  bool isTable = false, isShort = false;
   Trials trials{.count = 32};
 };
 
@@ -53,6 +53,8 @@ std::optional<Options> ReadOptions(std::span<char* const> words) {
       options.choices.isThrifty = true;
     } else if (word == "table") {
       options.isTable = true;
+    } else if (word == "--short") {
+      options.isShort = true;
     } else if (word == "--seed" && hasValue) {
       options.seed = std::atoi(words[++i]);
     } else if (word == "--seeds" && hasValue) {
@@ -127,10 +129,16 @@ bool PlayOnce(const Options& options) {
 // --- The table.
 
 struct Journey {
+  struct Fight {
+    bool isWon = false, wasShieldEmpty = false;
+    int hullLost = 0;  // percent
+    double seconds = 0;
+  };
   bool isFinished = false;
   int wins = 0, tries = 0;
   std::array<double, Courier::kChapters> earningMinutes{};
   std::array<int, Courier::kChapters> credits{};
+  Fight ambush;  // of "First Watch", beside a station that must not take all the danger from the player; the first try
 };
 using Journeys = std::vector<Journey>;
 
@@ -139,8 +147,11 @@ Journey PlayFirstWatch(int seed) {
   const bool isGood = PlayToTheEnd(seed, [&journey](engine::GameDriver& driver) {
     game::Traveller traveller(driver);
     traveller.afterBattle = [&journey](const game::Traveller::Battle& battle) {
+      const bool isWon = battle.loss.empty();
       ++journey.tries;
-      journey.wins += battle.loss.empty();
+      journey.wins += isWon;
+      if (battle.fleet == "F1" && journey.ambush.seconds == 0)
+        journey.ambush = {isWon, battle.wasShieldEmpty, battle.damageAfter - battle.damageBefore, battle.seconds};
     };
     traveller.StartCampaign("First Watch");
     traveller.FightIfAttacked();
@@ -190,8 +201,22 @@ void PrintRows(const std::string& campaign, Journeys journeys) {
   Say(fmt::format("| ... credits at the ends of the chapters | | {} |", engine::Join(credits, ", ")));
 }
 
-void PrintTable(const Trials& trials) {
-  PrintRows("First Watch", trials.Play<Journey>(PlayFirstWatch));
+void PrintAmbush(const Journeys& journeys) {
+  const auto mean = [&journeys](auto member) {
+    const auto value = [member](const Journey& journey) { return double(std::invoke(member, journey.ambush)); };
+    return std::transform_reduce(journeys.begin(), journeys.end(), 0.0, std::plus(), value) / double(journeys.size());
+  };
+  using Fight = Journey::Fight;
+  Say(fmt::format(
+      "| ... its last fight: shield emptied | most | {:.0f} %; won {:.0f} %, hull lost {:.0f} %, {:.0f} s |",
+      100 * mean(&Fight::wasShieldEmpty), 100 * mean(&Fight::isWon), mean(&Fight::hullLost), mean(&Fight::seconds)));
+}
+
+void PrintTable(const Trials& trials, bool isShort) {
+  const Journeys watches = trials.Play<Journey>(PlayFirstWatch);
+  PrintRows("First Watch", watches);
+  PrintAmbush(watches);
+  if (isShort) return;
   PrintRows("The Late Post, Delta Watch, letter read out",
             trials.Play<Journey>([](int seed) { return PlayLatePost(seed, {}); }));
   PrintRows("The Late Post, syndicate, letter sealed", trials.Play<Journey>([](int seed) {
@@ -205,11 +230,11 @@ int main(int count, char** arguments) {
   const std::optional<Options> options = ReadOptions({arguments + 1, size_t(count - 1)});
   if (!options) {
     Say("game_campaign [--seed N] [--syndicate] [--sealed] [--pods] [--thrifty] [--saves FOLDER] [--until CHAPTER]\n"
-        "game_campaign table [--seeds N] [--from SEED]");
+        "game_campaign table [--seeds N] [--from SEED] [--short]");
     return 2;
   }
   engine::Log::SetPrinting(false);
-  if (options->isTable) return PrintTable(options->trials), 0;
+  if (options->isTable) return PrintTable(options->trials, options->isShort), 0;
   const game::ScratchFolder scratch("game_campaign");
   if (!options->saves.empty()) engine::Folders::MoveTo(options->saves);
   return PlayOnce(*options) ? 0 : 1;

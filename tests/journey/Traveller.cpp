@@ -1,6 +1,7 @@
 #include "journey/Traveller.h"
 
 #include "base/Text.h"
+#include "combat/hulls/EnergyShieldGenerator.h"
 #include "combat/hulls/Hull.h"
 #include "combat/hulls/HullManager.h"
 #include "combat/targeting/RadarArrows.h"
@@ -8,6 +9,7 @@
 #include "core/services/MUI_data.h"
 #include "core/services/SceneName.h"
 #include "flight/pilot/PlayerSquadron.h"
+#include "flight/ship/PlaneBody.h"
 #include "graphics/Text3D.h"
 #include "mission/TestPilot.h"
 #include "mission/control/Mission.h"
@@ -41,6 +43,12 @@ bool IsChangingScene() {
 
 bool IsAt(Fleet& fleet) {
   return fleet.DistanceTo(Player::spacePosition) <= Fleet::mergeFleetDistance;
+}
+
+bool IsShieldEmpty() {
+  const PlaneBody* const ship = PlayerSquadron::GetPlaneBody();
+  const auto* const shield = ship ? ship->Object().Get<EnergyShieldGenerator>() : nullptr;
+  return shield && !shield->IsOn();
 }
 
 bool IsFlightLost() {
@@ -238,7 +246,8 @@ Traveller::Battle Traveller::FightOnce() {
                 .damageBefore = DamageOfFlownShip()};
   const double start = engine::Time::Unscaled();
   TestPilot pilot(game);
-  const auto isOver = [this] {
+  const auto isOver = [&] {
+    battle.wasShieldEmpty |= IsShieldEmpty();
     if (skipsFights) DestroyEnemies();
     return Mission::GetTargetsCount() == 0 || IsFlightLost();
   };

@@ -26,6 +26,7 @@ class Traveller {
     std::string ship;   // that was flown
     double seconds = 0;
     int damageBefore = 0, damageAfter = 0;  // percent of that ship's hull
+    bool wasShieldEmpty = false;            // at any time
     std::string loss;                       // why it was lost; "": it was won
   };
 
