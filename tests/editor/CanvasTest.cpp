@@ -295,6 +295,14 @@ TEST(Canvas, ANewGroupLeavesTheRowAboveInSight) {
   const NodeGroup& group = *NodeGroupUtility::Groups().front();
   EXPECT_LT(group.GetPosition().y + group.GetSize().y / 2 + 0.8f, PlaceOfNode(0).y - 1);
   EXPECT_EQ(PlaceOfNode(3), Vec2(-3, -2));
+
+  OpenOnCanvas(editor, {{"A_AddGold", "3"}, {"A_AddGold", "4"}, {"A_AddGold", "5"}});
+  editor.DragAt(PixelOfNode(3), PixelOnCanvas({-2, -1}));
+  editor.DragAt(PixelOfNode(5), PixelOnCanvas({2, -1}));
+  editor.Tap("tGroup");
+  editor.TapAt(PixelOfNode(4));
+  editor.Tap("tUI_Done");
+  EXPECT_EQ(PlaceOfNode(4), Vec2(0, -2)) << "its neighbours do not drive it into the row above";
 }
 
 TEST(Canvas, ANewGroupIsFinishedByItsOwnSigns) {

@@ -284,11 +284,12 @@ void NodeGroupUtility::RemoveRangedNodes() {
   if (!creatingGroup->nodes.empty()) AddRangedNodes();
 }
 
-// The nodes that the group's frame and bar would hide, at least in part, if it stood so much higher.
+// The nodes that the group's frame and bar would hide, at least in part, if it stood so much higher. Its neighbours in
+// a row have room beside it.
 int64_t NodeGroupUtility::CountHidden(const NodeGroup& group, float higher) {
   const Vec2 half = group.GetSize() / 2.0f, middle = group.GetPosition() + Vec2(0, higher);
   return std::ranges::count_if(LogicEditorManager::GetNodes(), [&](const Ref<LogicEditorNode>& node) {
-    constexpr float kSide = 0.95f, kAbove = 0.45f, kBelow = 1.15f;  // its words stand below it
+    constexpr float kSide = 0.4f, kAbove = 0.45f, kBelow = 1.15f;  // its words stand below it
     const Vec2 place = PlaceOnCanvas(*node) - middle;
     return node->IsVisible && node->nodeGroup != &group && std::abs(place.x) < half.x + kSide &&
            place.y + kAbove > -half.y && place.y - kBelow < half.y + NodeGroupBar::height;
