@@ -137,6 +137,12 @@ bool ReportComparisons(bool timesCount) {
     if (!Results().contains(row.what)) continue;  // filtered out
     const Result layer = Results()[row.what];
     const double plain = QuickestRunOf(row.yardstick), ratio = layer.nanoseconds / plain;
+    if (std::isinf(plain)) {
+      fmt::print("{:<62}NOT COMPARED: its yardstick did not run. A filter has to match \"{}{}\", too.\n", row.what,
+                 row.what, kYardstick);
+      keeps = false;
+      continue;
+    }
     const bool isMissed = (timesCount && ratio > row.atMost) || layer.allocations > 0;
     keeps &= !isMissed;
     fmt::print("{:<62}{:>11.1f}{:>12.1f}{:>10.2f}{:>10.2f}{}{}\n", row.what, layer.nanoseconds / 1000, plain / 1000,

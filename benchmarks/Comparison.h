@@ -40,7 +40,7 @@ class AllocationWatch {
   size_t before_;
 };
 
-// Prints the ratios; false when a limit is missed, or a benchmark could not run.
+// Prints the ratios; false when a limit is missed, or a benchmark or its yardstick did not run.
 bool ReportComparisons(bool timesCount);
 
 // Collects the measured times while the benchmarks run.

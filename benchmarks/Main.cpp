@@ -27,6 +27,6 @@ int main(int count, char** arguments) {
   SDL_setenv("SDL_VIDEODRIVER", "offscreen", 1);
   engine::GraphicsDevice::Open({.waitForDisplay = false});
   bench::Collector collector;
-  benchmark::RunSpecifiedBenchmarks(&collector);
+  if (benchmark::RunSpecifiedBenchmarks(&collector) == 0) return 2;  // it has said that the filter matches none
   return bench::ReportComparisons(!once) && placesKeep ? 0 : 1;
 }
