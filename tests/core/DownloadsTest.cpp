@@ -107,12 +107,12 @@ INSTANTIATE_TEST_SUITE_P(Replies, LanguageDownload,
 
 // A language that the game does not bring along is fetched at the first start, and offered when that failed.
 TEST(DeviceLanguage, IsFetchedOrOffered) {
-  engine::Device::SetLanguage("it");
+  engine::Device::SetLanguage("fo");
   std::string config = Config("1.0.0.1");
-  config += "loc=locIT.txt 1.0 Italiano Passare all'italiano?\n";
+  config += "loc=locFA.txt 1.0 Føroyskt Skifta til føroyskt?\n";
   Downloads(Ok(config), LocalServer::Reply("404 Not Found", "")).Run();
   EXPECT_EQ("EN", Trl::GetLanguage());
-  EXPECT_FALSE(engine::Store::Plain().Has("locIT_available"));  // asked again at the next start
+  EXPECT_FALSE(engine::Store::Plain().Has("locFA_available"));  // asked again at the next start
 }
 
 }  // namespace

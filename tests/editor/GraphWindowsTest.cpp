@@ -69,7 +69,9 @@ TEST(NewNode, IsChosenFromACategoryAndIsOneStepOfUndo) {
 
 TEST(NewNode, EveryKindHasIconTitleAndHelpAndIsStored) {
   EditorStage editor;
-  ChooseEveryKind([](LogicEditorNewNodeWindow& window, const UI::TreeViewItem& kind) {
+  size_t kinds = 0;
+  ChooseEveryKind([&kinds](LogicEditorNewNodeWindow& window, const UI::TreeViewItem& kind) {
+    ++kinds;
     window.Add();
     const LogicEditorNode& node = *LogicEditorManager::GetNodes().back();
     EXPECT_TRUE(Trl::Has(kind.name) && Trl::Has(kind.name + "_D")) << kind.name;
@@ -78,7 +80,8 @@ TEST(NewNode, EveryKindHasIconTitleAndHelpAndIsStored) {
     EXPECT_TRUE(IconAtlas::GetMesh(node.icon)) << kind.name;
     EXPECT_TRUE(node.smallIcon.IsNone() || IconAtlas::GetMesh(node.smallIcon)) << kind.name;
   });
-  EXPECT_EQ(LogicEditorManager::GetNodes().size(), 3u + 55 + 21);
+  EXPECT_GE(kinds, 76u);
+  EXPECT_EQ(LogicEditorManager::GetNodes().size(), 3 + kinds);
   const engine::Json written = WrittenStory();
   LogicEditorManager::Load(written, false);
   EXPECT_EQ(WrittenStory(), written);

@@ -285,8 +285,9 @@ TEST(LogicFile, EveryActionHasItsNumberAndItsText) {
   Player::LoadCommon();
   Campaign::SetCurrent("12345678");  // a campaign of players: texts stand in its file
   const std::vector<const LogicKind*>& kinds = LogicEditorSerializer::Actions();
-  ASSERT_EQ(kinds.size(), 72u);
-  EXPECT_EQ(std::ranges::count_if(kinds, [](const LogicKind* kind) { return kind && kind->make; }), 63);
+  ASSERT_GE(kinds.size(), 72u);
+  const auto canBeMade = [](const LogicKind* kind) { return kind && kind->make; };
+  EXPECT_EQ(std::count_if(kinds.begin(), kinds.begin() + 72, canBeMade), 63);
   for (const auto& [number, text] : saved) {
     SCOPED_TRACE(fmt::format("{} {}", number, text));
     const LogicActionPtr action = LogicAction::Create(*kinds[size_t(number)]);

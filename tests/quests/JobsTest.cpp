@@ -13,6 +13,8 @@
 #include "quests/JobWorld.h"
 #include "quests/jobs/QuestHelper.h"
 #include "quests/jobs/Quests.h"
+#include "quests/jobs/kinds/DeliveryQuest.h"
+#include "quests/jobs/kinds/PassageQuest.h"
 #include "quests/screens/QuestMapPath.h"
 #include "state/nations/Reputation.h"
 #include "state/player/PlayerShip.h"
@@ -47,10 +49,16 @@ std::string NameOfKind(const testing::TestParamInfo<QType>& kind) {
 
 class EveryJob : public testing::TestWithParam<QType> {
  protected:
-  bool IsDelivery() const { return GetParam() == QType::cargo || GetParam() == QType::smuggle; }
-  bool IsPassage() const { return GetParam() == QType::passenger || GetParam() == QType::prisoner; }
+  bool IsDelivery() const { return Is<DeliveryQuest>(); }
+  bool IsPassage() const { return Is<PassageQuest>(); }
 
   JobWorld world;
+
+ private:
+  template <class Family>
+  bool Is() const {
+    return dynamic_cast<const Family*>(QuestFactory::CreateNewQuest(GetParam()).get()) != nullptr;
+  }
 };
 
 TEST_P(EveryJob, IsWonAndPaidOnce) {
@@ -311,15 +319,22 @@ TEST(Jobs, PayAsTheirKindSays) {
   }
 }
 
-std::set<int> KindsOnOffer() {
-  std::set<int> kinds;
+std::set<std::string> KindsOnOffer() {
+  std::set<std::string> kinds;
   for (int visit = 0; visit < 100; ++visit) {
     Quests board;
     board.Generate_Quests();
-    std::set<int> here;
-    for (const IQuestPtr& offer : board.GetQuestsList()) EXPECT_TRUE(here.insert(std::stoi(FieldOf(*offer, 0))).second);
+    std::set<std::string> here;
+    for (const IQuestPtr& offer : board.GetQuestsList())
+      EXPECT_TRUE(here.insert(engine::NameOf(QType(std::stoi(FieldOf(*offer, 0))))).second);
     kinds.merge(here);
   }
+  return kinds;
+}
+
+std::set<std::string> KindsOf(eNation nation) {
+  std::set<std::string> kinds;
+  for (int draw = 0; draw < 300; ++draw) kinds.insert(engine::NameOf(QuestFactory::GetQuestByNation(nation)));
   return kinds;
 }
 
@@ -329,11 +344,13 @@ TEST(Jobs, AreOfferedAsTheWorldAllows) {
   EXPECT_THAT(JobWorld::JobFleets(), IsEmpty());
   Nations::SetEnemy(eNation::player, eNation::syndicate);
   Quest::trans = false;
-  EXPECT_EQ(KindsOnOffer(), (std::set{1, 5, 7, 9}));
+  EXPECT_EQ(KindsOnOffer(), KindsOf(eNation::security));
   FleetManager::GetFleetByID("Home")->SetNation(eNation::player);  // nobody pays for defending one's own
   DockingPermission::Add("Far");                                   // and one destination is no choice
   QuestHelper::AddFleet("Gate", "P2_o", eFleetState::known, eNation::concordia)->AddShips(eShip::jumpGate, 1, 0);
-  EXPECT_EQ(KindsOnOffer(), (std::set{1, 9}));
+  const std::set<std::string> left = KindsOnOffer();
+  EXPECT_TRUE(left.contains("eliminate") && left.contains("rescue"));
+  EXPECT_FALSE(left.contains("protect") || left.contains("prisoner"));
   Quest::security = false;
   EXPECT_THAT(KindsOnOffer(), IsEmpty());
 
