@@ -3,6 +3,7 @@
 #include "core/services/Trl.h"
 #include "logic/files/UniverseTemplate.h"
 #include "logic/files/WorldAction.h"
+#include "universe/fleets/Fleet.h"
 #include "universe/galaxy/SpaceLocation.h"
 #include "universe/galaxy/SpaceMap.h"
 #include "universe/galaxy/StarSystem.h"
@@ -115,6 +116,11 @@ TEST(Universe, IsBuiltSoundly) {
       ASSERT_EQ(nearest == nullptr, isFree) << place->id;
       EXPECT_TRUE(isFree || place->id.starts_with(nearest->id)) << place->id << " would turn with another planet";
     }
+    for (const SpaceLocationPtr& place : system->loc)
+      for (const SpaceLocationPtr& other : system->loc)
+        if (place != other && place->Accesible() && other->Accesible() &&
+            glm::distance(place->position, other->position) < Fleet::mergeFleetDistance)
+          ADD_FAILURE() << "fleets at " << place->id << " and " << other->id << " would meet";
   }
   const StarSystemPtr home = SpaceMap::GetStarSystem("S0");
   ASSERT_TRUE(home);

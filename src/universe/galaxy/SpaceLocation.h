@@ -9,8 +9,8 @@
 namespace game {
 
 // Kinds of places. Saves and campaigns hold their numbers, which say what a place is: below 20 in space, 20 to 53 and
-// 154 to 194 on a surface, 54 to 144 in clouds. A new kind takes a free number of its band, and ends with 0 to 3 if
-// stories add places of several kinds to its body: by the last digit these lie apart on the map.
+// 154 to 194 on a surface, 54 to 144 in clouds. A new kind takes a free number of its band. The last digit, 0 to 4,
+// says where at its body a place lies: no two places of one body share it.
 NAMED_ENUM(eLocation, planet, space, asteroidsField, asteroidsBelt, lo_orbit = 11, orbit, hi_orbit, space_close,
            surface_mars = 20, surface_titan = 30, earth_pacific = 40, earth_winter, earth_desert, earth_europe,
            jupiter_clouds = 54, saturn_clouds = 64, uran_clouds = 74, neptune_clouds = 84, blue_giant_clouds = 94,
