@@ -68,6 +68,10 @@ void TestServer::Misbehave(HttpFields how) const {
   Post("/test", std::move(how));
 }
 
+void TestServer::Behave() const {
+  Post("/test", {{"do", "behave"}});
+}
+
 void TestServer::Serve(const std::string& path, const std::string& bytes) const {
   Post("/test", {{"do", "file"}, {"path", path}, {"text", engine::Crypto::ToBase64(bytes)}});
 }

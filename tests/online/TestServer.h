@@ -17,6 +17,7 @@ class TestServer {
   void PointGameHere() const;
 
   void Misbehave(engine::HttpFields how) const;  // see Server.steer
+  void Behave() const;
   void Serve(const std::string& path, const std::string& bytes) const;
   std::string Ask(const std::string& action, engine::HttpFields fields) const;  // as another player's game would
 

@@ -296,6 +296,7 @@ class Server(ThreadingHTTPServer):
         do=misbehave   for the next request, or the next of the action or path `for`; `times` for more than one:
                        status, delay (seconds), close, cut, wrongDigest (a save's name), reply, redirect, mutate (a seed),
                        untrusted (redirects to a server with a certificate of its own making)
+        do=behave      forgets what is left of that
         do=seen        answers with the requests so far, as JSON: path, fields in order, how many were open at once
         """
         if form["do"] == "reset":
@@ -306,6 +307,8 @@ class Server(ThreadingHTTPServer):
             if "untrusted" in form:
                 form["redirect"] = start_untrusted_server()
             self.faults += [form] * int(form.get("times", 1))
+        elif form["do"] == "behave":
+            self.faults = []
         return json.dumps(self.seen if form["do"] == "seen" else "done")
 
     def take_fault(self, name):

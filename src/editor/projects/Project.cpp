@@ -8,6 +8,7 @@
 #include "core/services/SaveWrapper.h"
 #include "core/services/Trl.h"
 #include "data/Crypto.h"
+#include "device/Device.h"
 #include "editor/graph/groups/NodeGroupUtility.h"
 #include "editor/graph/model/LogicEditorManager.h"
 #include "logic/campaigns/Campaign.h"
@@ -154,6 +155,22 @@ bool ProjectUtility::IsValidName(const std::string& name, std::string& validatio
                     : std::ranges::any_of(Project::GetList(), hasThisName) ? Trl::Get("tNameExists")
                                                                            : "";
   return validationError.empty();
+}
+
+ProjectUtility::Copy ProjectUtility::CopyFromThisDevice(const std::string& stored) {
+  Copy copy{DrawFreeId(), stored};
+  std::optional<engine::Json> project = engine::ParseJson(stored);
+  if (!project || !engine::JsonMember(*project, "ld").is_object()) return copy;
+  engine::Json& campaign = (*project)["ld"];
+  const std::string name =
+      Trl::GetFormat("tProjectFromDevice", engine::JsonText(campaign, "n"), engine::Device::Model());
+  std::string freeName = name, error;
+  for (int number = 2; !IsValidName(freeName, error); ++number) freeName = fmt::format("{} {}", name, number);
+  campaign["n"] = freeName;
+  campaign["u"] = copy.id;
+  campaign["r"] = false;
+  copy.text = engine::WriteJson(*project);
+  return copy;
 }
 
 CloudSave_Save::Properties ProjectUtility::GetSaveCloudProperties(const std::string& uid) {

@@ -58,6 +58,11 @@ class ProjectUtility {
   static bool GetProjectInfo(const std::string& uid, std::string& title, bool& ready);
   static bool IsOnline(const std::string& uid);  // the server has it, and offers it to other players
   static bool IsValidName(const std::string& name, std::string& validationError);  // the error is translated
+  // A project of its own with the same content. Its name tells of this device, and players are not offered it yet.
+  struct Copy {
+    std::string id, text;
+  };
+  static Copy CopyFromThisDevice(const std::string& stored);
   // What the server and other devices are told about it.
   static CloudSave_Save::Properties GetSaveCloudProperties(const std::string& uid);
 

@@ -49,6 +49,7 @@ void CloudSave_Screen::OnStartCoroutine(CloudSave_ServerCoroutine& request) {
 void CloudSave_Screen::OnEndCoroutine(CloudSave_ServerCoroutine& request) {
   if (!IsOwn(request)) return;
   EndRequest();  // it can be read until the frame ends
+  if (request.HasEndedSession()) return Controller().OnSessionEnded(request.GetErrorCode());
   if (request.GetResult()) ClearInfoMessage();
   OnRequestEnded(request);
 }

@@ -8,6 +8,7 @@
 #include "online/cloud/CloudSave_ServerCoroutine_LoadGameSave.h"
 #include "online/cloud/CloudSave_ServerCoroutine_StoreGameSave.h"
 #include "online/cloud/CloudSave_UserSession.h"
+#include "online/services/CloudSave_Utils.h"
 #include "scene/Time.h"
 #include "ui/common/Show.h"
 #include "ui/scrolling/MUI_ClippedScroll.h"
@@ -34,6 +35,7 @@ BEHAVIOUR_TABLE(CloudSave_Screen_Menu) {}
 
 void CloudSave_Screen_Menu::OnActivated() {
   nextUploadTime = 0;
+  wasRefused = false;
   FillLoginLines();
   EnableButtons(false, false);
   FillLabels();
@@ -80,11 +82,18 @@ void CloudSave_Screen_Menu::OnRequestStarted(CloudSave_ServerCoroutine& request)
 }
 
 void CloudSave_Screen_Menu::OnRequestEnded(CloudSave_ServerCoroutine& request) {
+  if (request.GetErrorCode() == CloudSave_Utils::kMissingSaveData && !std::exchange(wasRefused, true))
+    return StartRequest<CloudSave_ServerCoroutine_LoadGameSave>();
   if (!request.GetResult()) return RefreshComparison(kRetryAfter);
   if (request.GetCoroutineType() == CoroutineType::LoadGameSave) {
     Controller().OnReceivedCloudSave(
         this, static_cast<CloudSave_ServerCoroutine_LoadGameSave&>(request).GetResultLoadedSaves(), true);
-    return RefreshComparison(0);
+    RefreshComparison(0);
+    const bool goesOn =
+        wasRefused && !IsBusy() &&
+        Adapter::instance->CompareSave(localSaves, Session::cloudSaves) == CompareSaveResult::Better;
+    if (goesOn) Upload();
+    return;
   }
   Controller().OnSendSaveToCloud(localSaves);
   ShowPreview(cloudSavePreviewText, Session::cloudSaves);
@@ -141,6 +150,12 @@ void CloudSave_Screen_Menu::OnClickExport() {
   if (IsBusy() || confirmImportOlderTime != 0) return;
   const bool isWorse = Adapter::instance->CompareSave(localSaves, Session::cloudSaves) == CompareSaveResult::Worse;
   if (!IsConfirmed(isWorse, confirmExportOlderTime, "tCloudConfirmExportWorseSaveMessage")) return;
+  wasRefused = false;
+  Upload();
+}
+
+void CloudSave_Screen_Menu::Upload() {
+  localSaves = Adapter::instance->PrepareUpload(Session::cloudSaves).value_or(localSaves);
   Controller().SetLastStoreTime();
   Adapter::instance->LogSaves("OnClickExport - sending", localSaves);
   StartRequest<CloudSave_ServerCoroutine_StoreGameSave>(localSaves);
@@ -152,7 +167,7 @@ void CloudSave_Screen_Menu::OnClickImport() {
   if (!IsConfirmed(isWorse, confirmImportOlderTime, "tCloudConfirmImportWorseSaveMessage")) return;
   Adapter::instance->LogSaves("OnClickImport - importing", Session::cloudSaves);
   if (!Adapter::instance->ImportGameSave(Session::cloudSaves)) return InfoMessage("tCloudErrorStrangeReply", true);
-  localSaves = Session::cloudSaves;
+  localSaves = Adapter::instance->ExportGameSaves();  // with projects that only this device had
   ShowPreview(localSavePreviewText, localSaves);
   EnableButtons(false, false);
   InfoMessage(kNothingToMove, false);

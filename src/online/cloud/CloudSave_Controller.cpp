@@ -4,12 +4,14 @@
 #include "core/services/DevLog.h"
 #include "online/account/CloudSave_Screen_Login.h"
 #include "online/cloud/CloudSave_GameInterface.h"
+#include "online/cloud/CloudSave_ServerCoroutine_LoadGameSave.h"
 #include "online/cloud/CloudSave_ServerCoroutine_Login.h"
 #include "online/cloud/CloudSave_ServerCoroutine_StoreGameSave.h"
 #include "online/cloud/CloudSave_StatusLine.h"
 #include "online/cloud/CloudSave_StoreLogin.h"
 #include "online/cloud/CloudSave_UserSession.h"
 #include "online/services/CloudSave_Config.h"
+#include "online/services/CloudSave_Utils.h"
 #include "scene/Scenes.h"
 #include "scene/Time.h"
 
@@ -62,6 +64,9 @@ void CloudSave_Controller::OnFrame() {
     InfoMessage("tCloudErrorConnectionTimeout", true);
   if (GiveUpWhenLate(backgroundStoreCoroutine, backgroundStoreStartTime, CloudSave_Config::backgroundStoreTimeout))
     InfoMessage("tCloudErrorStoreTimeout", true);
+  if (GiveUpWhenLate(backgroundLoadCoroutine, backgroundStoreStartTime, CloudSave_Config::backgroundStoreTimeout))
+    InfoMessage("tCloudErrorStoreTimeout", true);
+  if (comparesInMenu && Adapter::instance && Adapter::instance->CanImportNow()) CompareWithCloud(nullptr);
 }
 
 void CloudSave_Controller::OnSceneLoaded() {
@@ -85,7 +90,7 @@ void CloudSave_Controller::OnInfoMessage(const std::string& first, const std::st
 // --- In the background.
 
 bool CloudSave_Controller::IsLoggingIn() {
-  return instance && instance->backgroundLoginCoroutine;
+  return instance && (instance->backgroundLoginCoroutine || instance->backgroundLoadCoroutine);
 }
 
 void CloudSave_Controller::StartBackgroundLogin() {
@@ -101,21 +106,23 @@ void CloudSave_Controller::TrySendChangedLocalSave(bool ignoreLastTime) {
   // A game that did not arrive whole may be the better one: only the player replaces it.
   if (!Session::IsLoggedIn() || !Adapter::instance || Session::cloudSaveDamaged) return;
   CloudSave_Controller& self = Instance();
-  if (self.screens.loginScreen || (!ignoreLastTime && self.IsTooSoonToStore())) return;
-  CloudSave_Saves local = Adapter::instance->ExportGameSaves();
+  if (self.screens.loginScreen || self.backgroundLoadCoroutine || (!ignoreLastTime && self.IsTooSoonToStore())) return;
+  Adapter& adapter = *Adapter::instance;
   if (Session::cloudSaveReceived &&
-      Adapter::instance->CompareSave(local, Session::cloudSaves) != CompareSaveResult::Better)
+      adapter.CompareSave(adapter.ExportGameSaves(), Session::cloudSaves) != CompareSaveResult::Better)
     return;
-  Adapter::instance->LogSaves("TrySendChangedLocalSave - sending", local);
+  std::optional<CloudSave_Saves> saves = adapter.PrepareUpload(Session::cloudSaves);
+  if (!saves) return;
+  adapter.LogSaves("TrySendChangedLocalSave - sending", *saves);
   self.SetLastStoreTime();
-  self.StartBackgroundStore(std::move(local));
+  self.StartBackgroundStore(std::move(*saves), false);
 }
 
 void CloudSave_Controller::TrySendDeletedSave() {
   if (!Session::IsLoggedIn() || !Adapter::instance) return;
   CloudSave_Saves local = Adapter::instance->ExportGameSaves();
   Adapter::instance->LogSaves("TrySendDeletedSave - sending", local);
-  Instance().StartBackgroundStore(std::move(local));
+  Instance().StartBackgroundStore(std::move(local), true);
 }
 
 bool CloudSave_Controller::IsTooSoonToStore() const {
@@ -132,12 +139,14 @@ void CloudSave_Controller::ResetLastSendTime() {
   if (instance) instance->lastStoreTime.reset();
 }
 
-void CloudSave_Controller::StartBackgroundStore(CloudSave_Saves saves) {
+void CloudSave_Controller::StartBackgroundStore(CloudSave_Saves saves, bool replacesAnything) {
+  using Over = CloudSave_ServerCoroutine_StoreGameSave::Over;
   if (backgroundStoreCoroutine) backgroundStoreCoroutine->Destroy();  // two at once might arrive in the wrong order
+  if (backgroundLoadCoroutine) backgroundLoadCoroutine->Destroy();    // it would bring back what was just deleted
   auto& store = CloudSave_ServerCoroutine::Instantiate<CloudSave_ServerCoroutine_StoreGameSave>(*this, true);
   backgroundStoreCoroutine = store;
   backgroundStoreStartTime = engine::Time::Now();
-  store.InitParams(std::move(saves));
+  store.InitParams(std::move(saves), replacesAnything ? Over::anything : Over::known);
   Run(store.Run());
 }
 
@@ -146,13 +155,34 @@ void CloudSave_Controller::OnEndCoroutine(CloudSave_ServerCoroutine& request) {
     const Ref<CloudSave_ServerCoroutine_Login> login = std::exchange(backgroundLoginCoroutine, nullptr);
     if (login->GetResult()) FinishLogin(*login);
   } else if (&request == backgroundStoreCoroutine.Get()) {
-    const Ref<CloudSave_ServerCoroutine_StoreGameSave> store = std::exchange(backgroundStoreCoroutine, nullptr);
-    if (store->GetResult()) {
-      OnSendSaveToCloud(store->GetStoringSaves());
+    FinishStore(*std::exchange(backgroundStoreCoroutine, nullptr));
+  } else if (&request == backgroundLoadCoroutine.Get()) {
+    const Ref<CloudSave_ServerCoroutine_LoadGameSave> load = std::exchange(backgroundLoadCoroutine, nullptr);
+    if (load->GetResult()) {
       ShowWhoIsLoggedIn();
+      OnReceivedCloudSave(nullptr, load->GetResultLoadedSaves(), true);
     }
   }
+  if (request.HasEndedSession() && screens.loginScreen) OnSessionEnded(request.GetErrorCode());
   request.Destroy();
+}
+
+void CloudSave_Controller::FinishStore(const CloudSave_ServerCoroutine_StoreGameSave& store) {
+  const bool isRefused = store.GetErrorCode() == CloudSave_Utils::kMissingSaveData;
+  if (isRefused && !std::exchange(wasStoreRefused, true)) ResetLastSendTime();  // the next one may follow at once
+  if (isRefused) return LookAnew();
+  if (!store.GetResult()) return;
+  wasStoreRefused = false;
+  OnSendSaveToCloud(store.GetStoringSaves());
+  ShowWhoIsLoggedIn();
+}
+
+// Another device has stored something since this one last looked.
+void CloudSave_Controller::LookAnew() {
+  auto& load = CloudSave_ServerCoroutine::Instantiate<CloudSave_ServerCoroutine_LoadGameSave>(*this, true);
+  backgroundLoadCoroutine = load;
+  backgroundStoreStartTime = engine::Time::Now();
+  Run(load.Run());
 }
 
 void CloudSave_Controller::FinishLogin(const CloudSave_ServerCoroutine_Login& login) {
@@ -166,14 +196,22 @@ void CloudSave_Controller::FinishLogin(const CloudSave_ServerCoroutine_Login& lo
 void CloudSave_Controller::OnReceivedCloudSave(const CloudSave_Screen* onScreen, const CloudSave_Saves& cloudSaves,
                                                bool compareAndImport) {
   Session::cloudSaveReceived = true;
-  Session::cloudSaveDamaged = false;
   Session::cloudSaves = cloudSaves;
+  if (Adapter::instance) Adapter::instance->OnReceived(cloudSaves);
   if (!compareAndImport || !Adapter::instance || (onScreen && onScreen == screens.menuScreen.Get())) return;
+  if (onScreen || Adapter::instance->CanImportNow()) return CompareWithCloud(onScreen);
+  comparesInMenu = true;
+  TrySendChangedLocalSave(false);
+}
 
+void CloudSave_Controller::CompareWithCloud(const CloudSave_Screen* onScreen) {
+  comparesInMenu = false;
   Adapter& adapter = *Adapter::instance;
-  switch (adapter.CompareSave(Session::cloudSaves, adapter.ExportGameSaves())) {
+  const CloudSave_Saves local = adapter.ExportGameSaves();
+  switch (adapter.CompareSave(Session::cloudSaves, local)) {
     case CompareSaveResult::Equal:
-      return;
+      if (adapter.HaveSameProjects(Session::cloudSaves, local)) return;
+      [[fallthrough]];  // the import brings them together
     case CompareSaveResult::Better:
       adapter.LogSaves("OnReceivedCloudSave - Better - importing", Session::cloudSaves);
       if (!adapter.ImportGameSave(Session::cloudSaves)) InfoMessage("tCloudErrorStrangeReply", true);
@@ -194,6 +232,7 @@ void CloudSave_Controller::OnSendSaveToCloud(const CloudSave_Saves& localSaves) 
   DevLog::Log("Cloud: OnSendSaveToCloud");
   Session::cloudSaveReceived = true;
   Session::cloudSaveDamaged = false;
+  if (Adapter::instance) Adapter::instance->OnUploaded(localSaves);
   const CloudSave_Saves before = std::exchange(Session::cloudSaves, localSaves);
   // Only the properties of changed saves were sent; the server keeps the others.
   for (int i = 0; i < localSaves.GetSavesCount(); ++i) {

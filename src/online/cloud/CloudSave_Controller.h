@@ -14,6 +14,7 @@ class CloudSave_Screen_Login;
 class CloudSave_Screen_Message;
 class CloudSave_Screen_ResetPassword;
 class CloudSave_Screen_TermsOfUse;
+class CloudSave_ServerCoroutine_LoadGameSave;
 class CloudSave_ServerCoroutine_Login;
 class CloudSave_ServerCoroutine_StoreGameSave;
 
@@ -23,7 +24,7 @@ class CloudSave_Controller : public CloudSave_CoroutineCallback {
  public:
   // For the game.
   static CloudSave_Controller& Instance();  // made, without screens, when there is none
-  static bool IsLoggingIn();
+  static bool IsLoggingIn();  // or looking anew into the cloud, whose saves may replace those here
   static void TrySendChangedLocalSave(bool ignoreLastTime);
   static void TrySendDeletedSave();
   static void ResetLastSendTime();
@@ -47,6 +48,7 @@ class CloudSave_Controller : public CloudSave_CoroutineCallback {
   void On_LoginScreen_Back();
   void On_LoginScreen_ShowInfo();
   void On_LoginScreen_FailedAutoLogin();
+  void OnSessionEnded(const std::string& reason);
   void On_LoginScreen_LoggedIn();
   void On_LoginScreen_ResetPassword() { ShowResetScreen(false); }
   void OnSelectScreen_ShowLogin(bool showRegister);
@@ -85,8 +87,11 @@ class CloudSave_Controller : public CloudSave_CoroutineCallback {
   void OnInfoMessage(const std::string& first, const std::string& second, bool warning) override;
   void OnSceneLoaded();
   void StartBackgroundLogin();
-  void StartBackgroundStore(CloudSave_Saves saves);
+  void StartBackgroundStore(CloudSave_Saves saves, bool replacesAnything);
   void FinishLogin(const CloudSave_ServerCoroutine_Login& login);
+  void FinishStore(const CloudSave_ServerCoroutine_StoreGameSave& store);
+  void LookAnew();
+  void CompareWithCloud(const CloudSave_Screen* onScreen);
   bool IsTooSoonToStore() const;
 
   void StartFirstScreen();
@@ -101,12 +106,15 @@ class CloudSave_Controller : public CloudSave_CoroutineCallback {
 
   Ref<CloudSave_ServerCoroutine_Login> backgroundLoginCoroutine;
   Ref<CloudSave_ServerCoroutine_StoreGameSave> backgroundStoreCoroutine;
-  double backgroundLoginStartTime = 0, backgroundStoreStartTime = 0;  // game time
+  Ref<CloudSave_ServerCoroutine_LoadGameSave> backgroundLoadCoroutine;  // after a store that was refused
+  double backgroundLoginStartTime = 0, backgroundStoreStartTime = 0;    // game time
   std::optional<engine::DateTime> lastStoreTime;
   std::optional<int> sceneListener;  // only the one that stays has it
   bool startFirtScreen = false;
   bool manualFirstLoginScreen = false;  // the login came up by itself at launch, so the main menu follows it
   bool showConflictMessageAfterLoadLevel = false;
+  bool comparesInMenu = false;   // the cloud's saves came while somebody played
+  bool wasStoreRefused = false;  // the last one
   Ref<CloudSave_Screen> currentScreen;
   Ref<SceneObject> statusLineObject;
 };

@@ -7,10 +7,12 @@
 #include "online/account/CloudSave_Screen_TermsOfUse.h"
 #include "online/cloud/CloudSave_Controller.h"
 #include "online/cloud/CloudSave_GameInterface.h"
+#include "online/cloud/CloudSave_ServerCoroutine_LoadGameSave.h"
 #include "online/cloud/CloudSave_ServerCoroutine_StoreGameSave.h"
 #include "online/cloud/CloudSave_StoreLogin.h"
 #include "online/cloud/CloudSave_UserSession.h"
 #include "online/services/CloudSave_Config.h"
+#include "online/services/CloudSave_Utils.h"
 
 namespace game {
 
@@ -130,6 +132,12 @@ void CloudSave_Controller::On_LoginScreen_FailedAutoLogin() {
   if (why) screens.loginScreen->SetInfoMessageText(why->GetText(), why->IsWarning());
 }
 
+void CloudSave_Controller::OnSessionEnded(const std::string& reason) {
+  if (reason == CloudSave_Utils::kUnknownAccount) Adapter::instance->ForgetSaveCloudUserId();
+  ShowLoginScreen(false, false);
+  if (screens.loginScreen) screens.loginScreen->InfoMessage(reason, true);
+}
+
 void CloudSave_Controller::On_LoginScreen_LoggedIn() {
   const bool goesOn = manualFirstLoginScreen && !Remembered::HasKey(Remembered::prefsKeyNoAutologinNextTime);
   goesOn ? On_LoginScreen_Back() : ShowScreen(screens.menuScreen.Get());
@@ -154,6 +162,7 @@ void CloudSave_Controller::On_MenuScreen_SetPassword() {
 void CloudSave_Controller::LogOut() {
   // Its answer would pass for what the next account holds.
   if (backgroundStoreCoroutine) std::exchange(backgroundStoreCoroutine, nullptr)->Destroy();
+  if (backgroundLoadCoroutine) std::exchange(backgroundLoadCoroutine, nullptr)->Destroy();
   Remembered::SetInt(Remembered::prefsKeyNoAutologinNextTime, 1);
   Session::clearUserAndSession();
   Remembered::DeleteKey(Remembered::prefsKeyPassword);

@@ -1,10 +1,13 @@
 #include "online/cloud/CloudSave_Game.h"
 
 #include "base/Text.h"
+#include "core/flow/MUI_click_LoadScene_Fade.h"
 #include "core/services/SceneName.h"
 #include "core/services/Trl.h"
+#include "editor/projects/Project.h"
 #include "scene/Scenes.h"
 #include "state/player/Player.h"
+#include "state/saves/CloudProjects.h"
 #include "ui/common/MUI_Sound.h"
 
 namespace game {
@@ -19,10 +22,12 @@ SceneObject* BelowUiCamera(std::string_view path) {
   return camera ? camera->Descendant(path) : nullptr;
 }
 
-bool HaveSameTexts(const CloudSave_Saves& first, const CloudSave_Saves& second) {
+bool HaveSameTexts(const CloudSave_Saves& first, const CloudSave_Saves& second, std::string_view butFor = "") {
   if (first.GetSavesCount() != second.GetSavesCount()) return false;
-  for (int i = 0; i < first.GetSavesCount(); ++i)
-    if (first.GetSave(i) != second.GetSave(first.GetSaveName(i))) return false;
+  for (int i = 0; i < first.GetSavesCount(); ++i) {
+    const std::string& name = first.GetSaveName(i);
+    if (name != butFor && first.GetSave(i) != second.GetSave(name)) return false;
+  }
   return true;
 }
 
@@ -56,6 +61,23 @@ bool CloudSave_Game::ImportGameSave(const CloudSave_Saves& cloudSaves) {
   return true;
 }
 
+bool CloudSave_Game::CanImportNow() const {
+  return IsInMenu() && !MUI_click_LoadScene_Fade::IsLoading();
+}
+
+std::optional<CloudSave_Saves> CloudSave_Game::PrepareUpload(const CloudSave_Saves& cloudSaves) {
+  const bool isWorkshopOpen = Project::IsTesting || engine::Scenes::Current() == SceneName::editor;
+  return Player::PrepareUpload(cloudSaves, !isWorkshopOpen);
+}
+
+void CloudSave_Game::OnUploaded(const CloudSave_Saves& saves) {
+  CloudProjects::OnSent(saves);
+}
+
+void CloudSave_Game::OnReceived(const CloudSave_Saves& cloudSaves) {
+  CloudProjects::OnReceived(cloudSaves);
+}
+
 void CloudSave_Game::DeleteLocalSaveOnRegister() {
   Player::DeleteSaveOnRegisterNewCloudAccount();
 }
@@ -80,6 +102,10 @@ CompareSaveResult CloudSave_Game::CompareSave(const CloudSave_Saves& save1, cons
   if (save2.GetSavesCount() == 0) return CompareSaveResult::Better;
   if (save1.GetSavesCount() == 0) return CompareSaveResult::Worse;
   return Player::CompareSave(save1, save2);
+}
+
+bool CloudSave_Game::HaveSameProjects(const CloudSave_Saves& save1, const CloudSave_Saves& save2) const {
+  return HaveSameTexts(save1, save2, gameplaySaveName);
 }
 
 bool CloudSave_Game::CanSendChangedLocalSaveInCurrentLevel(bool& ignoreLastTime) const {

@@ -24,11 +24,16 @@ class CloudSave_Game : public CloudSave_GameInterface {
   uint32_t GetSaveCloudUserId() const override;
   CloudSave_Saves ExportGameSaves() override;
   bool ImportGameSave(const CloudSave_Saves& cloudSaves) override;
+  bool CanImportNow() const override;
+  std::optional<CloudSave_Saves> PrepareUpload(const CloudSave_Saves& cloudSaves) override;
+  void OnUploaded(const CloudSave_Saves& saves) override;
+  void OnReceived(const CloudSave_Saves& cloudSaves) override;
   void DeleteLocalSaveOnRegister() override;
   void ForgetSaveCloudUserId() override;
   std::string GetSavePreviewLabels() const override;
   std::string GetSavePreview(const CloudSave_Saves& save, bool includeDevice) const override;
   CompareSaveResult CompareSave(const CloudSave_Saves& save1, const CloudSave_Saves& save2) const override;
+  bool HaveSameProjects(const CloudSave_Saves& save1, const CloudSave_Saves& save2) const override;
   bool CanSendChangedLocalSaveInCurrentLevel(bool& ignoreLastTime) const override;
   SceneObject* GetCloudStatusLineObject() const override;
   bool ShowCloudSavesConflictMessageBox() override;

@@ -22,11 +22,17 @@ class CloudSave_GameInterface : public Behaviour {
   virtual uint32_t GetSaveCloudUserId() const = 0;  // the account that the local saves belong to; 0 for none
   virtual CloudSave_Saves ExportGameSaves() = 0;
   virtual bool ImportGameSave(const CloudSave_Saves& cloudSaves) = 0;  // false: they are damaged, and nothing changes
+  virtual bool CanImportNow() const = 0;  // nobody plays or builds
+  // The local saves, with what the cloud has of newer projects; none while these cannot be taken over.
+  virtual std::optional<CloudSave_Saves> PrepareUpload(const CloudSave_Saves& cloudSaves) = 0;
+  virtual void OnUploaded(const CloudSave_Saves& saves) = 0;
+  virtual void OnReceived(const CloudSave_Saves& cloudSaves) = 0;
   virtual void DeleteLocalSaveOnRegister() = 0;
   virtual void ForgetSaveCloudUserId() = 0;              // the account is no more; the saves may join another
   virtual std::string GetSavePreviewLabels() const = 0;  // one a line
   virtual std::string GetSavePreview(const CloudSave_Saves& save, bool includeDevice) const = 0;
   virtual CompareSaveResult CompareSave(const CloudSave_Saves& save1, const CloudSave_Saves& save2) const = 0;
+  virtual bool HaveSameProjects(const CloudSave_Saves& save1, const CloudSave_Saves& save2) const = 0;
 
   virtual bool CanSendChangedLocalSaveInCurrentLevel(bool& ignoreLastTime) const = 0;
   virtual SceneObject* GetCloudStatusLineObject() const = 0;

@@ -17,6 +17,7 @@ struct CloudSave_Reply {
   bool Has(std::string_view flag) const { return tags.find(flag) != tags.npos; }
   // The saves are what the account holds, and it may hold none.
   bool TellsSaves() const;
+  bool IsWhole() const { return TellsSaves() && saves.GetSavesCount() == blocks; }
 
   std::string tags;
   CloudSave_Saves saves;  // those whose digest is right

@@ -11,15 +11,17 @@ BEHAVIOUR_TABLE(CloudSave_ServerCoroutine) {}
 
 Routine CloudSave_ServerCoroutine::Run() {
   CallOnStart();
-  result = false;
-  errorCode.clear();
-  if (std::optional<ServerForm> form = MakeForm()) {
+  do {
+    result = hasEndedSession = false;
+    errorCode.clear();
+    std::optional<ServerForm> form = MakeForm();
+    if (!form) break;
     const std::string sessionEmail = form->SessionEmail();
     const WWWwrapper www = std::move(*form).Post();
     InfoMessage("tCloudInformationSend", false);
     co_await www.Finished();
     if (callback) TakeAnswer(www, sessionEmail);
-  }
+  } while (result && GoesOn());
   CallOnEnd();
 }
 
@@ -32,7 +34,7 @@ void CloudSave_ServerCoroutine::TakeAnswer(const WWWwrapper& www, const std::str
   if (CloudSave_Debug::debugLog) engine::Log::Info(reply);
   result = ReadReply(reply);
   if (result) return;
-  if (CloudSave_Utils::IsLoginRefused(reply)) CloudSave_UserSession::EndOf(sessionEmail);
+  hasEndedSession = CloudSave_Utils::IsLoginRefused(reply) && CloudSave_UserSession::EndOf(sessionEmail);
   constexpr size_t kMostLogged = 1000;
   engine::Log::Info(reply.substr(0, kMostLogged));
   // A network's login page, say, is nothing to put before a player.

@@ -33,11 +33,13 @@ class CloudSave_ServerCoroutine : public Behaviour {
   bool IsRunning() const { return isRunning; }
   bool GetResult() const { return result; }
   const std::string& GetErrorCode() const { return errorCode; }  // the server's; "" without one
+  bool HasEndedSession() const { return hasEndedSession; }       // the account is gone, or has another password
   virtual CoroutineType GetCoroutineType() const = 0;
 
  protected:
   virtual std::optional<ServerForm> MakeForm() = 0;      // none: it cannot be asked, and ends without a word
   virtual bool ReadReply(const std::string& reply) = 0;  // true for a success
+  virtual bool GoesOn() { return false; }                // after a success: with another form
   static bool HasTag(const std::string& reply, std::string_view tag) { return reply.find(tag) != reply.npos; }
 
  private:
@@ -50,6 +52,7 @@ class CloudSave_ServerCoroutine : public Behaviour {
   bool isRunning = false;
   bool result = false;
   std::string errorCode;
+  bool hasEndedSession = false;
 };
 
 }  // namespace game

@@ -19,6 +19,7 @@ std::optional<ServerForm> CloudSave_ServerCoroutine_LoadGameSave::MakeForm() {
 bool CloudSave_ServerCoroutine_LoadGameSave::ReadReply(const std::string& reply) {
   const CloudSave_Reply answer = CloudSave_Reply::ParseSavesFromServer(reply);
   loadedSaves = answer.saves;
+  if (answer.TellsSaves()) CloudSave_UserSession::cloudSaveDamaged = !answer.IsWhole();
   return answer.TellsSaves();
 }
 

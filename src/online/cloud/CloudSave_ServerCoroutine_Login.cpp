@@ -52,7 +52,7 @@ void CloudSave_ServerCoroutine_Login::BeginSession() const {
   const std::string& tags = answer.tags;
   Session::logged_email = email;
   Session::logged_password = password;
-  Session::cloudSaveDamaged = !answer.TellsSaves();
+  Session::cloudSaveDamaged = !answer.IsWhole();
   if (const auto minutes = Utils::GetIntValueOfTag(tags, "<MIN_SAVE_DELAY="))
     Session::minimumDelayBetweenSavesInMinutes = *minutes;
   if (const auto always = Utils::GetIntValueOfTag(tags, "<EVERY_ENTER_LOGINS="))

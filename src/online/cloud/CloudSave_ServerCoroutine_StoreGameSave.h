@@ -1,4 +1,6 @@
-// Makes a set of saves the account's. Of those that the server has already, only the digest is sent.
+// Makes a set of saves the account's. Of those that the server has already, only the digest is sent, and the server
+// refuses a digest of what it does not hold. So the projects go first, beside the digest of the game that this device
+// knows to be there: should another device have stored anything since, nothing is replaced. The game follows.
 #pragma once
 
 #include "online/cloud/CloudSave_Saves.h"
@@ -11,16 +13,20 @@ class CloudSave_ServerCoroutine_StoreGameSave : public CloudSave_ServerCoroutine
 
  public:
   CoroutineType GetCoroutineType() const override { return CoroutineType::StoreGameSave; }
-  void InitParams(CloudSave_Saves saves) { storeSaves = std::move(saves); }
+  enum class Over { known, anything };  // what may be replaced
+  void InitParams(CloudSave_Saves saves, Over over = Over::known);
   const CloudSave_Saves& GetStoringSaves() const { return storeSaves; }
 
  private:
   std::optional<ServerForm> MakeForm() override;
   bool ReadReply(const std::string& reply) override { return HasTag(reply, "<SAVE_OK>"); }
+  bool GoesOn() override { return std::exchange(part, Part::game) == Part::projects; }
 
   void AddSave(ServerForm& form, int index) const;
 
+  enum class Part { projects, game, all };
   CloudSave_Saves storeSaves;
+  Part part = Part::all;
 };
 
 }  // namespace game

@@ -32,8 +32,10 @@ void CloudSave_UserSession::clearUserAndSession() {
   for (std::string* text : {&session_id, &publicModulus, &publicExponent, &AES_Key, &AES_IV}) text->clear();
 }
 
-void CloudSave_UserSession::EndOf(const std::string& email) {
-  if (!email.empty() && email == logged_email) clearUserAndSession();
+bool CloudSave_UserSession::EndOf(const std::string& email) {
+  if (email.empty() || email != logged_email) return false;
+  clearUserAndSession();
+  return true;
 }
 
 std::string CloudSave_UserSession::GetMaskedEmail() {

@@ -15,8 +15,8 @@ class CloudSave_UserSession {
   static void clearUser();
   static void clearUserAndSession();
   // Another device has deleted the account or changed its password. The old login stays remembered, so that the next
-  // look at the cloud says what happened.
-  static void EndOf(const std::string& email);
+  // look at the cloud says what happened. False when it was another one's session.
+  static bool EndOf(const std::string& email);
 
   static std::string GetMaskedEmail();  // "•••••@example.org": others may look on
 
@@ -35,7 +35,7 @@ class CloudSave_UserSession {
       active_challangesOfTheDay_info;
 
   static inline bool cloudSaveReceived = false;  // cloudSaves is what the server holds
-  static inline bool cloudSaveDamaged = false;   // it holds a game that did not arrive whole
+  static inline bool cloudSaveDamaged = false;   // it holds something that did not arrive whole
   static inline CloudSave_Saves cloudSaves;
   static inline int minimumDelayBetweenSavesInMinutes = 1;
   static inline bool everyCloudEnterLoginsToServer = false;

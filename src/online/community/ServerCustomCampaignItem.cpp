@@ -10,6 +10,7 @@ namespace game {
 ServerCustomCampaignItem ServerCustomCampaignItem::ParseSaveParams(std::string_view row) {
   constexpr int kMostLetters = 100;
   constexpr size_t kLongestRow = 64 << 10;  // bytes
+  constexpr float kBestRating = 5;
   const auto pairs = CloudSave_Utils::ParseKeysAssignedValues(row.substr(0, kLongestRow), ',');
   std::map<std::string, std::string, engine::LessIgnoringCase> values(pairs.begin(), pairs.end());
   const auto whole = [&](const char* key) { return engine::IntOr(values[key], 0); };
@@ -25,7 +26,7 @@ ServerCustomCampaignItem ServerCustomCampaignItem::ParseSaveParams(std::string_v
           .missions = whole("missions"),
           .nation = whole("nation"),
           .rating_cnt = whole("rating_cnt"),
-          .rating_avrg = real("rating_avrg"),
+          .rating_avrg = std::clamp(real("rating_avrg"), 0.0f, kBestRating),
           .rating_weight = real("rating_weight"),
           .difficulty_cnt = whole("difficulty_cnt"),
           .difficulty_avrg = real("difficulty_avrg"),

@@ -30,6 +30,8 @@ class CloudSave_Utils {
   static constexpr std::string_view kUnknownAccount = "tCloudErrorUnknownAccount";
   static constexpr std::string_view kWrongPassword = "tCloudErrorWrongPassword";
   static bool IsLoginRefused(std::string_view reply);  // for one of these two reasons
+  // The server does not hold what was only announced: another device has stored something since.
+  static constexpr std::string_view kMissingSaveData = "tCloudErrorMissingSaveData";
   static std::map<std::string, std::string> ParseKeysAssignedValues(std::string_view text, char delimeter);
 
   static std::string MD5_encrypt(std::string_view input);

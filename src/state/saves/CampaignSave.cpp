@@ -30,6 +30,7 @@
 #include "state/player/PlayerShip.h"
 #include "state/player/ProtectFleet.h"
 #include "state/player/Skills.h"
+#include "state/saves/CloudProjects.h"
 #include "state/saves/SaveFields.h"
 #include "state/saves/SaveIdentity.h"
 #include "universe/docking/DockingPermission.h"
@@ -341,6 +342,7 @@ void CampaignSave::DeleteAllSaves(bool deleteOnCloud) {
   for (const std::string& id : Player::cdata.downloadedCampaignsIds) SaveWrapper::DeleteKey(ProjectKey(id));
   for (const std::string& id : Player::cdata.startedCampaignsIds) DeleteStored(id);
   SaveWrapper::DeleteKey(Player::GetCommonSaveKey());
+  CloudProjects::Forget();
   SaveWrapper::Save();
   Player::ResetValues();
   Player::ResetCommonValues();

@@ -17,6 +17,7 @@
 #include "online/cloud/CloudSave_Saves.h"
 #include "online/cloud/CloudSave_UserSession.h"
 #include "state/player/Player.h"
+#include "state/saves/CloudProjects.h"
 #include "state/saves/SaveIdentity.h"
 #include "universe/galaxy/MapText.h"
 
@@ -46,6 +47,10 @@ std::string CampaignKey(const std::string& id) {
 ValStringUIntInt IdentityOf(const std::string& id, const std::string& save) {
   const CampaignSaveInfo info = Player::GetSaveInfo(save);
   return {id, info.saveUID, info.changesCounter};
+}
+
+bool IsOwnProject(const std::string& id) {
+  return Campaign::GetType(id) == Campaign::Type::Social && !Player::IsTypeDownloadedSocialCampaignId(id);
 }
 
 // The gameplay save as it can be taken over: all of it, or nothing.
@@ -109,12 +114,11 @@ class LocalSaves {
   LocalSaves()
       : common_(Player::cdata),
         saves_(Stored(common_.startedCampaignsIds, CampaignKey)),
-        downloaded_(Stored(common_.downloadedCampaignsIds, ProjectKey)),
-        edited_(Stored(common_.editorCampaignsIds, ProjectKey)) {}
+        downloaded_(Stored(common_.downloadedCampaignsIds, ProjectKey)) {}
 
-  void MergeBack() {
+  bool MergeBack() {  // false when nothing was
     const CommonData& cloud = Player::cdata;
-    if (common_.cloudSaveUserID != cloud.cloudSaveUserID || common_.commonSaveUID != cloud.commonSaveUID) return;
+    if (common_.cloudSaveUserID != cloud.cloudSaveUserID || common_.commonSaveUID != cloud.commonSaveUID) return false;
     const std::vector<std::string> cloudCampaigns = cloud.startedCampaignsIds;
     for (const std::string& id : common_.startedCampaignsIds) {
       if (!saves_.contains(id) || IsOwnProject(id)) continue;
@@ -124,19 +128,10 @@ class LocalSaves {
         RestoreUnlessDeleted(id);
       }
     }
-    for (const std::string& id : common_.editorCampaignsIds) RestoreProject(id);
-    if (!hasChanged_) return;
-    Player::RaiseCommonChangesCounter(false);
-    Player::SaveCommon();
-    SaveWrapper::Save();
-    Campaign::ReloadSocial();
-    Player::Load();  // or the next save would write the cloud's state over what was kept
+    return hasChanged_;
   }
 
  private:
-  static bool IsOwnProject(const std::string& id) {
-    return Campaign::GetType(id) == Campaign::Type::Social && !Player::IsTypeDownloadedSocialCampaignId(id);
-  }
 
   void KeepIfBetter(const std::string& id) {
     const ValStringUIntInt cloud = IdentityOf(id, SaveWrapper::GetString(CampaignKey(id)));
@@ -166,30 +161,21 @@ class LocalSaves {
     Changed("restored local campaign", id);
   }
 
-  void RestoreProject(const std::string& id) {
-    CommonData& data = Player::cdata;
-    if (!edited_.contains(id) || Contains(data.deletedEditorCampaignsIds, id)) return;
-    const bool isListed = Contains(data.editorCampaignsIds, id);
-    if (isListed && SaveWrapper::HasKey(ProjectKey(id))) return;  // a listed one may have been damaged on its way
-    if (!isListed) data.editorCampaignsIds.push_back(id);
-    SaveWrapper::SetString(ProjectKey(id), edited_[id]);
-    Changed("restored local social campaign", id);
-  }
-
   void Changed(std::string_view what, const std::string& id) {
     hasChanged_ = true;
     if (DevLog::active) DevLog::Log(fmt::format("Player: ImportCloudSave {} id={}", what, id));
   }
 
   const CommonData common_;
-  std::map<std::string, std::string> saves_, downloaded_, edited_;  // by campaign id
+  std::map<std::string, std::string> saves_, downloaded_;  // by campaign id
   bool hasChanged_ = false;
 };
 
+// Each test of a project begins another one, which makes it no other game.
 std::map<std::string, uint32_t> PlaythroughsOf(const Json& gameplay) {
   std::map<std::string, uint32_t> found;
   for (const auto& [name, value] : gameplay.items())
-    if (name.starts_with(kCampaign) && value.is_string())
+    if (name.starts_with(kCampaign) && value.is_string() && !IsOwnProject(name.substr(kCampaign.size())))
       found[name] = Player::GetSaveInfo(value.get<std::string>()).saveUID;
   return found;
 }
@@ -251,20 +237,35 @@ bool CloudExchange::ImportCloudSave(const CloudSave_Saves& saves) {
   const engine::Store::Together together;  // a process that ends half-way keeps the old saves
   Player::LoadCommon();
   LocalSaves local;
+  const CloudProjects projects(saves);
   Player::DeleteAllSaves(false);
-  for (int i = 0; i < saves.GetSavesCount(); ++i) {
-    const std::string& name = saves.GetSaveName(i);
-    if (name.starts_with(kProjectKeyPrefix))
-      SaveWrapper::SetString(name, saves.GetSave(i));  // a server sets nothing else
-  }
+  projects.StoreTexts();
   TakeOver(*gameplay);
   if (DevLog::active) {
     DevLog::Log(fmt::format("Player: ImportCloudSave commonChangesCounter={} {}", Player::cdata.commonChangesCounter,
                             GetSavePreview(saves, false)));
   }
-  local.MergeBack();
-  SaveWrapper::Save();
+  projects.StoreLists();
+  if (local.MergeBack() || projects.ChangesCloud()) Player::RaiseCommonChangesCounter(false);
+  Player::SaveCommon();
+  Campaign::ReloadSocial();
+  Player::Load();  // or the next save would write the cloud's state over what was kept
   return true;
+}
+
+std::optional<CloudSave_Saves> CloudExchange::PrepareUpload(const CloudSave_Saves& cloud, bool mayChangeProjects) {
+  const engine::Store::Together together;
+  const CloudProjects projects(cloud);
+  if (projects.ChangesDevice()) {
+    if (!mayChangeProjects) return std::nullopt;
+    projects.StoreTexts();
+    projects.StoreLists();
+    Player::SaveCommon();
+    Campaign::ReloadSocial();
+  }
+  CloudSave_Saves saves = ExportCloudSave();
+  CloudProjects::OnSending(saves);
+  return saves;
 }
 
 void CloudExchange::ImportGameplayCloudSave(const std::string& cloudSave) {

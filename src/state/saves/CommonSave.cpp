@@ -226,13 +226,13 @@ void CommonSave::LoadCommon() {
   Campaign::SetCurrent(Campaign::CanPlay(campaign) ? campaign : kFirstCampaign);  // it may have gone since
 }
 
-bool CommonSave::CanReadCommonSave(std::string_view commonSave) {
+std::optional<CommonData> CommonSave::ReadCommonSave(std::string_view commonSave) {
   try {
     CommonData data;
     ReadCommon(commonSave, data);
-    return true;
+    return data;
   } catch (const DamagedSave&) {
-    return false;
+    return std::nullopt;
   }
 }
 

@@ -2,12 +2,14 @@
 #pragma once
 
 #include <cstdint>
+#include <optional>
 #include <span>
 #include <string>
 #include <string_view>
 #include <vector>
 
 #include "base/Math.h"
+#include "state/saves/CommonData.h"
 
 namespace game {
 
@@ -25,7 +27,8 @@ class CommonSave {
   static std::string GetCommonSaveString(bool emptySaveUID);
   static std::string GetCommonSystemInfo();
   static void LoadCommon();  // once per process
-  static bool CanReadCommonSave(std::string_view commonSave);
+  static std::optional<CommonData> ReadCommonSave(std::string_view commonSave);  // none when it is damaged
+  static bool CanReadCommonSave(std::string_view commonSave) { return ReadCommonSave(commonSave).has_value(); }
   static void SaveCommon();
   static void ResetCommonValues();
   static CommonSaveInfo GetCommonSaveInfo(std::string_view commonSave);

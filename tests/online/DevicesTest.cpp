@@ -1,0 +1,166 @@
+// One account on several devices, which all make campaigns: nothing that was written gets lost, whoever uploads when.
+#include <random>
+
+#include "base/Text.h"
+#include "data/Json.h"
+#include "data/Store.h"
+#include "online/OnlineGame.h"
+#include "online/cloud/CloudSave_Controller.h"
+#include "online/cloud/CloudSave_UserSession.h"
+#include "state/GameSaves.h"
+
+namespace game {
+namespace {
+
+using engine::Store;
+using testing::ElementsAre;
+using testing::IsEmpty;
+using testing::IsSupersetOf;
+using Session = CloudSave_UserSession;
+using Projects = std::map<std::string, std::string>;
+
+// Devices that take turns in one process. A device that has its turn again goes on where it was: it does not know what
+// others have uploaded since.
+class Devices : public testing::Test {
+ protected:
+  Devices() : game(server) {
+    game.PlayUntilHour(5);
+    game.SignUp();
+    game.BackToMenu();
+    game.Play();
+  }
+
+  // Where somebody plays, the game stays as it is.
+  static constexpr const char *kMenu = "menu", *kElsewhere = "choose_steering";
+
+  void GoTo(const std::string& device, const char* scene = kMenu) {
+    const auto values = [](const std::string& key) { return Store::Protected().GetText(key); };
+    Device& left = devices_[current_];
+    left.store.clear();
+    for (const std::string& key : Store::Protected().KeysAfter(""))
+      if (IsOfGame(key)) left.store[key] = values(key);
+    left.cloud = Session::cloudSaves;
+    current_ = device;
+    for (const std::string& key : Store::Protected().KeysAfter(""))
+      if (IsOfGame(key)) Store::Protected().Delete(key);
+    for (const auto& [key, value] : devices_[current_].store) Store::Protected().SetText(key, value);
+    Session::cloudSaves = devices_[current_].cloud;
+    Player::commonDataInitialized = false;
+    Player::Init();
+    CloudSave_Controller::ResetLastSendTime();
+    game.Start(scene);
+    game.Play();
+  }
+
+  void StartOn(const std::string& device) {
+    GoTo(device, kElsewhere);
+    Session::clearUserAndSession();
+    game.Start("CloudSave");
+    game.Play();
+    game.Start("menu");
+    game.Play(1);
+    EXPECT_TRUE(Session::IsLoggedIn());
+  }
+
+  // Words are added at the end, as a node would be, so a text tells all that it is made of.
+  static void Write(const std::string& id, const std::string& word) {
+    const Projects projects = Here();
+    const auto known = projects.find(id);
+    if (known == projects.end()) AddOwnCampaign(id, "Tale " + id);
+    std::string text = SaveWrapper::GetString("LEP" + id);
+    text = engine::ReplaceAll(text, R"(","i":[])", " " + word + R"(","i":[])");
+    SaveWrapper::SetString("LEP" + id, text);
+    Player::RaiseCommonChangesCounter(true);
+  }
+
+  // By id, what was written.
+  static Projects Here() {
+    Projects found;
+    for (const std::string& id : Player::GetEditorCampaignsIds()) found[id] = WordsOf(SaveWrapper::GetString("LEP" + id));
+    return found;
+  }
+  static std::string WordsOf(const std::string& project) {
+    const auto json = engine::ReadJson(project);
+    return std::string(engine::Trim(engine::JsonText(engine::JsonMember(*json, "ld"), "tl")));
+  }
+
+  void Upload() {
+    CloudSave_Controller::TrySendChangedLocalSave(true);
+    game.Play();
+  }
+
+  const TestServer server;
+  OnlineGame game;
+
+ private:
+  struct Device {
+    std::map<std::string, std::string> store;
+    CloudSave_Saves cloud;  // as it knows it
+  };
+  static bool IsOfGame(const std::string& key) {
+    return key.starts_with("LEP") || key.starts_with("Save") || key == "CloudSave_projects";
+  }
+
+  std::map<std::string, Device> devices_;
+  std::string current_ = "phone";
+};
+
+TEST_F(Devices, TakeOverWhatOnlyOneOfThemHasChanged) {
+  Write(kCampaignA, "ice");
+  Upload();
+  SaveWrapper::DeleteKey("CloudSave_projects");  // as if that had been an older version of the game
+  StartOn("phone");
+  Write(kCampaignA, "fog");
+  Upload();
+  StartOn("tablet");
+  EXPECT_EQ(Here()[kCampaignA], "ice fog");
+  GoTo("phone");
+  Write(kCampaignA, "wind");  // and quits within the workshop
+  GoTo("tablet");
+  for (const int hour : {6, 7, 8, 9}) game.PlayUntilHour(hour);
+  Upload();
+  StartOn("phone");
+  EXPECT_THAT(Here(), ElementsAre(testing::Pair(kCampaignA, "ice fog wind")));
+  EXPECT_EQ(Player::GetCampaignSaveInfo("2").time, 9);
+  GoTo("tablet", kElsewhere);
+  game.PlayUntilHour(10);
+  Upload();
+  EXPECT_THAT(Here(), ElementsAre(testing::Pair(kCampaignA, "ice fog wind")));
+  StartOn("phone");
+  EXPECT_EQ(Player::GetCampaignSaveInfo("2").time, 10);
+  EXPECT_THAT(Here(), ElementsAre(testing::Pair(kCampaignA, "ice fog wind")));
+}
+
+TEST_F(Devices, LoseNothingInAnyOrder) {
+  const std::vector<std::string> names{"phone", "tablet", "laptop"};
+  const std::vector<std::string> ids{kCampaignA, kCampaignB, "33333333"};
+  for (const std::string& name : names) StartOn(name);
+  std::mt19937 dice(7);
+  const auto draw = [&dice](int sides) { return int(dice() % unsigned(sides)); };
+  std::vector<std::string> written;
+  for (int turn = 0; turn < 60; ++turn) {
+    const std::string& device = names[size_t(draw(3))];
+    draw(3) == 0 ? StartOn(device) : GoTo(device, draw(2) == 0 ? kMenu : kElsewhere);
+    for (int deed = draw(4); deed > 0; --deed) {
+      if (draw(3) == 0) game.PlayUntilHour(Player::GetTime() + 1);
+      if (draw(2) == 0) Write(ids[size_t(draw(3))], written.emplace_back(fmt::format("w{}", turn * 10 + deed)));
+      if (draw(4) == 0) server.Misbehave({{draw(2) == 0 ? "cut" : "close", ""}, {"for", "StoreGameSaveV2"}});
+      if (draw(2) == 0) Upload();
+    }
+  }
+  server.Behave();
+  for (int round = 0; round < 3; ++round)
+    for (const std::string& name : names) StartOn(name);
+  const Projects last = Here();
+  for (const std::string& name : names) {
+    StartOn(name);
+    EXPECT_EQ(Here(), last) << name;
+  }
+  std::vector<std::string> kept;
+  for (const auto& [id, words] : last)
+    for (const std::string_view word : engine::Split(words, ' ')) kept.emplace_back(word);
+  EXPECT_THAT(kept, IsSupersetOf(written));
+}
+
+}  // namespace
+}  // namespace game
