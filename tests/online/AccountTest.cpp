@@ -144,6 +144,28 @@ TEST_F(Account, LivesFromSigningUpToItsDeletion) {
   EXPECT_THAT(server.Seen("SendResetPassword"), SizeIs(1));
 }
 
+TEST_F(Account, LeadsBackToTheLoginWhenAnotherDeviceHasEndedIt) {
+  const auto digest = [](const char* password) { return engine::Crypto::Md5(password); };
+  OnlineGame game(server);
+  game.SignUp();
+  const auto touchAccount = [&game] {
+    game.Do("Settings");
+    game.Do("News by e-mail");
+  };
+  server.Ask("ChangePassword", {{"Mail", OnlineGame::kEmail},
+                                {"Password", digest(OnlineGame::kPassword)},
+                                {"NewPassword", digest("Merlin-88")}});
+  touchAccount();
+  EXPECT_TRUE(game.Says("tCloudErrorWrongPassword"));
+  game.Fill("tUI_Password", "Merlin-88");
+  game.Do("Submit");
+  EXPECT_TRUE(Session::IsLoggedIn());
+  server.Ask("DeleteAccount", {{"Mail", OnlineGame::kEmail}, {"Password", digest("Merlin-88")}});
+  touchAccount();
+  EXPECT_TRUE(game.Says("tCloudErrorUnknownAccount"));
+  EXPECT_EQ(Player::GetSaveCloudUserId(), 0u);  // the game may join another account
+}
+
 TEST_F(Account, LeavesThePasswordInNoLogAndNoFile) {
   const std::string secrets[] = {OnlineGame::kPassword, engine::Crypto::Md5(OnlineGame::kPassword)};
   On("phone", [&](OnlineGame& game) {
@@ -181,8 +203,10 @@ TEST_F(Account, CarriesGamesAndProjectsBetweenDevices) {
 }
 
 TEST_F(Account, OverwritesNothingUnaskedInAConflict) {
+  On("phone", [](OnlineGame&) { AddOwnCampaign(kCampaignA, "Made on the phone"); });
   SignUpAtHour("phone", 5);
   On("tablet", [](OnlineGame& game) {
+    AddOwnCampaign(kCampaignB, "Made on the tablet");
     game.PlayUntilHour(70);
     game.LogIn();
     EXPECT_TRUE(game.Says("tCloudMessageSavesConflictInfoCloudMenu"));
@@ -203,6 +227,7 @@ TEST_F(Account, OverwritesNothingUnaskedInAConflict) {
     game.OpenCloud();
     game.Do("Download");
     EXPECT_EQ(70, SavedHour());
+    EXPECT_THAT(Player::GetEditorCampaignsIds(), testing::UnorderedElementsAre(kCampaignA, kCampaignB));
   });
 }
 

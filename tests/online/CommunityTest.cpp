@@ -155,7 +155,9 @@ TEST(Community, SurvivesWhateverTheServerSends) {
     game.Do("Close");
     game.Do("Close");
   }
+  server.Misbehave({{"reply", "<TOTAL_COUNT=1><SAVE>id=1,title=QQ==,rating_avrg=1e30</SAVE>"}});
   OpenBrowser(game);
+  EXPECT_TRUE(game.Find("5.0"));
   WindowCommunity& browser = *engine::SceneObject::FindAll<WindowCommunity>().at(0);
   for (int seed = 0; seed < 100; ++seed) {
     server.Misbehave({{"mutate", std::to_string(seed)}, {"times", "2"}});

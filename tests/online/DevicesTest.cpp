@@ -34,26 +34,13 @@ class Devices : public testing::Test {
   static constexpr const char *kMenu = "menu", *kElsewhere = "choose_steering";
 
   void GoTo(const std::string& device, const char* scene = kMenu) {
-    const auto values = [](const std::string& key) { return Store::Protected().GetText(key); };
-    Device& left = devices_[current_];
-    left.store.clear();
-    for (const std::string& key : Store::Protected().KeysAfter(""))
-      if (IsOfGame(key)) left.store[key] = values(key);
-    left.cloud = Session::cloudSaves;
-    current_ = device;
-    for (const std::string& key : Store::Protected().KeysAfter(""))
-      if (IsOfGame(key)) Store::Protected().Delete(key);
-    for (const auto& [key, value] : devices_[current_].store) Store::Protected().SetText(key, value);
-    Session::cloudSaves = devices_[current_].cloud;
-    Player::commonDataInitialized = false;
-    Player::Init();
-    CloudSave_Controller::ResetLastSendTime();
+    TakeUp(device);
     game.Start(scene);
     game.Play();
   }
 
   void StartOn(const std::string& device) {
-    GoTo(device, kElsewhere);
+    TakeUp(device);
     Session::clearUserAndSession();
     game.Start("CloudSave");
     game.Play();
@@ -76,12 +63,17 @@ class Devices : public testing::Test {
   // By id, what was written.
   static Projects Here() {
     Projects found;
-    for (const std::string& id : Player::GetEditorCampaignsIds()) found[id] = WordsOf(SaveWrapper::GetString("LEP" + id));
+    for (const std::string& id : Player::GetEditorCampaignsIds())
+      found[id] = WordsOf(SaveWrapper::GetString("LEP" + id));
     return found;
   }
   static std::string WordsOf(const std::string& project) {
     const auto json = engine::ReadJson(project);
     return std::string(engine::Trim(engine::JsonText(engine::JsonMember(*json, "ld"), "tl")));
+  }
+
+  static void AddWordsOf(const std::string& text, std::set<std::string>& words) {
+    for (const std::string_view word : engine::Split(text, ' ')) words.emplace(word);
   }
 
   void Upload() {
@@ -97,6 +89,21 @@ class Devices : public testing::Test {
     std::map<std::string, std::string> store;
     CloudSave_Saves cloud;  // as it knows it
   };
+  void TakeUp(const std::string& device) {
+    Store& store = Store::Protected();
+    Device& left = devices_[current_] = {{}, Session::cloudSaves};
+    for (const std::string& key : store.KeysAfter("")) {
+      if (!IsOfGame(key)) continue;
+      left.store[key] = store.GetText(key);
+      store.Delete(key);
+    }
+    current_ = device;
+    for (const auto& [key, value] : devices_[current_].store) store.SetText(key, value);
+    Session::cloudSaves = devices_[current_].cloud;
+    Player::commonDataInitialized = false;
+    Player::Init();
+    CloudSave_Controller::ResetLastSendTime();
+  }
   static bool IsOfGame(const std::string& key) {
     return key.starts_with("LEP") || key.starts_with("Save") || key == "CloudSave_projects";
   }
@@ -123,12 +130,26 @@ TEST_F(Devices, TakeOverWhatOnlyOneOfThemHasChanged) {
   EXPECT_THAT(Here(), ElementsAre(testing::Pair(kCampaignA, "ice fog wind")));
   EXPECT_EQ(Player::GetCampaignSaveInfo("2").time, 9);
   GoTo("tablet", kElsewhere);
-  game.PlayUntilHour(10);
+  for (const int hour : {10, 11}) game.PlayUntilHour(hour);
   Upload();
   EXPECT_THAT(Here(), ElementsAre(testing::Pair(kCampaignA, "ice fog wind")));
   StartOn("phone");
-  EXPECT_EQ(Player::GetCampaignSaveInfo("2").time, 10);
+  EXPECT_EQ(Player::GetCampaignSaveInfo("2").time, 11);
   EXPECT_THAT(Here(), ElementsAre(testing::Pair(kCampaignA, "ice fog wind")));
+}
+
+TEST_F(Devices, DeleteAProjectUnlessItWasChangedElsewhere) {
+  for (const char* const id : {kCampaignA, kCampaignB}) Write(id, "ice");
+  Upload();
+  StartOn("tablet");
+  Write(kCampaignB, "fog");
+  GoTo("phone");
+  for (const char* const id : {kCampaignA, kCampaignB}) Player::RemoveEditorCampaignId(id);
+  Upload();
+  for (const char* const device : {"tablet", "phone", "laptop"}) {
+    StartOn(device);
+    EXPECT_THAT(Here(), ElementsAre(testing::Pair(kCampaignB, "ice fog"))) << device;
+  }
 }
 
 TEST_F(Devices, LoseNothingInAnyOrder) {
@@ -138,12 +159,17 @@ TEST_F(Devices, LoseNothingInAnyOrder) {
   std::mt19937 dice(7);
   const auto draw = [&dice](int sides) { return int(dice() % unsigned(sides)); };
   std::vector<std::string> written;
+  std::set<std::string> givenUp;  // with a project that the player has deleted
   for (int turn = 0; turn < 60; ++turn) {
     const std::string& device = names[size_t(draw(3))];
     draw(3) == 0 ? StartOn(device) : GoTo(device, draw(2) == 0 ? kMenu : kElsewhere);
     for (int deed = draw(4); deed > 0; --deed) {
       if (draw(3) == 0) game.PlayUntilHour(Player::GetTime() + 1);
       if (draw(2) == 0) Write(ids[size_t(draw(3))], written.emplace_back(fmt::format("w{}", turn * 10 + deed)));
+      if (const std::string& id = ids[size_t(draw(3))]; draw(12) == 0) {
+        AddWordsOf(Here()[id], givenUp);
+        Player::RemoveEditorCampaignId(id);
+      }
       if (draw(4) == 0) server.Misbehave({{draw(2) == 0 ? "cut" : "close", ""}, {"for", "StoreGameSaveV2"}});
       if (draw(2) == 0) Upload();
     }
@@ -156,9 +182,8 @@ TEST_F(Devices, LoseNothingInAnyOrder) {
     StartOn(name);
     EXPECT_EQ(Here(), last) << name;
   }
-  std::vector<std::string> kept;
-  for (const auto& [id, words] : last)
-    for (const std::string_view word : engine::Split(words, ' ')) kept.emplace_back(word);
+  std::set<std::string> kept = givenUp;
+  for (const auto& [id, words] : last) AddWordsOf(words, kept);
   EXPECT_THAT(kept, IsSupersetOf(written));
 }
 

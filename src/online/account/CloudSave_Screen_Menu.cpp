@@ -89,9 +89,8 @@ void CloudSave_Screen_Menu::OnRequestEnded(CloudSave_ServerCoroutine& request) {
     Controller().OnReceivedCloudSave(
         this, static_cast<CloudSave_ServerCoroutine_LoadGameSave&>(request).GetResultLoadedSaves(), true);
     RefreshComparison(0);
-    const bool goesOn =
-        wasRefused && !IsBusy() &&
-        Adapter::instance->CompareSave(localSaves, Session::cloudSaves) == CompareSaveResult::Better;
+    const bool goesOn = wasRefused && !IsBusy() &&
+                        Adapter::instance->CompareSave(localSaves, Session::cloudSaves) == CompareSaveResult::Better;
     if (goesOn) Upload();
     return;
   }

@@ -24,7 +24,7 @@ class CloudSave_Controller : public CloudSave_CoroutineCallback {
  public:
   // For the game.
   static CloudSave_Controller& Instance();  // made, without screens, when there is none
-  static bool IsLoggingIn();  // or looking anew into the cloud, whose saves may replace those here
+  static bool IsLoggingIn();                // or looking anew into the cloud, whose saves may replace those here
   static void TrySendChangedLocalSave(bool ignoreLastTime);
   static void TrySendDeletedSave();
   static void ResetLastSendTime();

@@ -132,7 +132,6 @@ class LocalSaves {
   }
 
  private:
-
   void KeepIfBetter(const std::string& id) {
     const ValStringUIntInt cloud = IdentityOf(id, SaveWrapper::GetString(CampaignKey(id)));
     const ValStringUIntInt local = IdentityOf(id, saves_[id]);

@@ -26,7 +26,7 @@ class CommonSave {
   static bool HasCommonSave();
   static std::string GetCommonSaveString(bool emptySaveUID);
   static std::string GetCommonSystemInfo();
-  static void LoadCommon();  // once per process
+  static void LoadCommon();                                                      // once per process
   static std::optional<CommonData> ReadCommonSave(std::string_view commonSave);  // none when it is damaged
   static bool CanReadCommonSave(std::string_view commonSave) { return ReadCommonSave(commonSave).has_value(); }
   static void SaveCommon();
