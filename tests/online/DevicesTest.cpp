@@ -60,6 +60,16 @@ class Devices : public testing::Test {
     Player::RaiseCommonChangesCounter(true);
   }
 
+  // Each test is a new playthrough.
+  void TryOut(const std::string& id) {
+    if (!Here().contains(id)) return;
+    Player::DeleteSave(id);
+    Play(id);
+    Player::Save();
+    Play("2");
+    game.Play();  // deleting uploads
+  }
+
   // By id, what was written.
   static Projects Here() {
     Projects found;
@@ -165,6 +175,7 @@ TEST_F(Devices, LoseNothingInAnyOrder) {
     draw(3) == 0 ? StartOn(device) : GoTo(device, draw(2) == 0 ? kMenu : kElsewhere);
     for (int deed = draw(4); deed > 0; --deed) {
       if (draw(3) == 0) game.PlayUntilHour(Player::GetTime() + 1);
+      if (draw(4) == 0) TryOut(ids[size_t(draw(3))]);
       if (draw(2) == 0) Write(ids[size_t(draw(3))], written.emplace_back(fmt::format("w{}", turn * 10 + deed)));
       if (const std::string& id = ids[size_t(draw(3))]; draw(12) == 0) {
         AddWordsOf(Here()[id], givenUp);

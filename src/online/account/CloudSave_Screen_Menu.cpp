@@ -41,7 +41,7 @@ void CloudSave_Screen_Menu::OnActivated() {
   FillLabels();
   localSaves = Adapter::instance->ExportGameSaves();
   ShowPreview(localSavePreviewText, localSaves);
-  if (Session::cloudSaveReceived) return RefreshComparison(0);
+  if (Session::cloudSaveReceived && !Session::cloudSaveDamaged) return RefreshComparison(0);
   StartRequest<CloudSave_ServerCoroutine_LoadGameSave>();
 }
 
