@@ -148,6 +148,24 @@ TEST_F(Devices, TakeOverWhatOnlyOneOfThemHasChanged) {
   EXPECT_THAT(Here(), ElementsAre(testing::Pair(kCampaignA, "ice fog wind")));
 }
 
+TEST_F(Devices, UploadByHandThoughAnotherWasFaster) {
+  Write(kCampaignA, "ice");
+  Upload();
+  StartOn("tablet");
+  GoTo("phone");
+  Write(kCampaignA, "fog");
+  Upload();
+  GoTo("tablet", "CloudSave");
+  for (const int hour : {6, 7, 8}) game.PlayUntilHour(hour);
+  game.Start("CloudSave");
+  game.Do("Upload");
+  game.Play();
+  EXPECT_TRUE(game.Says("tCloudSavesAreEqual")) << testing::PrintToString(game.Texts());
+  StartOn("phone");
+  EXPECT_EQ(Player::GetCampaignSaveInfo("2").time, 8);
+  EXPECT_THAT(Here(), ElementsAre(testing::Pair(kCampaignA, "ice fog")));
+}
+
 TEST_F(Devices, DeleteAProjectUnlessItWasChangedElsewhere) {
   for (const char* const id : {kCampaignA, kCampaignB}) Write(id, "ice");
   Upload();
