@@ -345,6 +345,17 @@ TEST_F(Account, NeitherWaitsForASlowServerNorMindsBeingLeft) {
   });
 }
 
+TEST_F(Account, TriesAFirstUploadAgainOnlyNowAndThen) {
+  On("phone", [this](OnlineGame& game) {
+    server.Misbehave(
+        {{"reply", "<ERROR=tCloudErrorMissingSaveData#LEP5>"}, {"for", "StoreGameSaveV2"}, {"times", "999"}});
+    game.PlayUntilHour(5);
+    game.SignUp();
+    game.Play(10);
+    EXPECT_LE(server.Seen("StoreGameSaveV2").size(), 6u);
+  });
+}
+
 TEST_F(Account, TakesALateAnswerForNoOtherUpload) {
   SignUpAtHour("phone", 5);
   On("phone", [](OnlineGame& game) {

@@ -16,6 +16,8 @@ using engine::Store;
 using testing::ElementsAre;
 using testing::IsEmpty;
 using testing::IsSupersetOf;
+using testing::Pair;
+using testing::UnorderedElementsAre;
 using Session = CloudSave_UserSession;
 using Projects = std::map<std::string, std::string>;
 
@@ -47,6 +49,14 @@ class Devices : public testing::Test {
     game.Start("menu");
     game.Play(1);
     EXPECT_TRUE(Session::IsLoggedIn());
+  }
+
+  void StartOnFull(const std::string& device) {
+    TakeUp("nobody's");
+    const Device before = devices_[device];
+    StartOn(device);
+    TakeUp("nobody's");
+    devices_[device] = before;  // nothing was stored
   }
 
   // Words are added at the end, as a node would be, so a text tells all that it is made of.
@@ -137,15 +147,15 @@ TEST_F(Devices, TakeOverWhatOnlyOneOfThemHasChanged) {
   for (const int hour : {6, 7, 8, 9}) game.PlayUntilHour(hour);
   Upload();
   StartOn("phone");
-  EXPECT_THAT(Here(), ElementsAre(testing::Pair(kCampaignA, "ice fog wind")));
+  EXPECT_THAT(Here(), ElementsAre(Pair(kCampaignA, "ice fog wind")));
   EXPECT_EQ(Player::GetCampaignSaveInfo("2").time, 9);
   GoTo("tablet", kElsewhere);
   for (const int hour : {10, 11}) game.PlayUntilHour(hour);
   Upload();
-  EXPECT_THAT(Here(), ElementsAre(testing::Pair(kCampaignA, "ice fog wind")));
+  EXPECT_THAT(Here(), ElementsAre(Pair(kCampaignA, "ice fog wind")));
   StartOn("phone");
   EXPECT_EQ(Player::GetCampaignSaveInfo("2").time, 11);
-  EXPECT_THAT(Here(), ElementsAre(testing::Pair(kCampaignA, "ice fog wind")));
+  EXPECT_THAT(Here(), ElementsAre(Pair(kCampaignA, "ice fog wind")));
 }
 
 TEST_F(Devices, UploadByHandThoughAnotherWasFaster) {
@@ -176,8 +186,35 @@ TEST_F(Devices, DeleteAProjectUnlessItWasChangedElsewhere) {
   Upload();
   for (const char* const device : {"tablet", "phone", "laptop"}) {
     StartOn(device);
-    EXPECT_THAT(Here(), ElementsAre(testing::Pair(kCampaignB, "ice fog"))) << device;
+    EXPECT_THAT(Here(), ElementsAre(Pair(kCampaignB, "ice fog"))) << device;
   }
+}
+
+TEST_F(Devices, MakeOneCopyHoweverOftenItCannotBeStored) {
+  Write(kCampaignA, "ice");
+  Upload();
+  StartOn("tablet");
+  Write(kCampaignA, "fog");
+  Upload();
+  GoTo("phone");
+  Write(kCampaignA, "wind");
+  for (int start = 0; start < 3; ++start) StartOnFull("phone");
+  StartOn("phone");
+  EXPECT_THAT(Here(), UnorderedElementsAre(Pair(kCampaignA, "ice fog"), Pair(testing::_, "ice wind")));
+}
+
+TEST_F(Devices, TryTwiceWhenTheServerRefusesAll) {
+  const auto uploads = [this] { return server.Seen("StoreGameSaveV2").size(); };
+  const size_t before = uploads();
+  Session::minimumDelayBetweenSavesInMinutes = 0;
+  server.Misbehave({{"reply", "<ERROR=tCloudErrorMissingSaveData#LEP5>"}, {"for", "StoreGameSaveV2"}, {"times", "99"}});
+  game.PlayUntilHour(6);
+  Upload();
+  EXPECT_EQ(uploads(), before + 2);
+  server.Behave();
+  Upload();
+  StartOn("tablet");
+  EXPECT_EQ(Player::GetCampaignSaveInfo("2").time, 6);
 }
 
 TEST_F(Devices, LoseNothingInAnyOrder) {

@@ -32,6 +32,13 @@ std::string DrawFreeId() {
   }
 }
 
+// The same for the same text: a device that is full merges anew at each start, and must not make more and more copies.
+std::string IdOfCopy(const std::string& stored) {
+  const unsigned long digest = std::strtoul(engine::Crypto::Md5(stored).substr(0, 8).c_str(), nullptr, 16);
+  const std::string id = std::to_string(10'000'000 + digest % 90'000'000);
+  return SaveWrapper::HasKey(ProjectKey(id)) ? DrawFreeId() : id;
+}
+
 // A graph that cannot be read would open as a new one, and the next save would replace it.
 bool IsProject(const engine::Json& save) {
   const engine::Json& campaign = engine::JsonMember(save, "ld");
@@ -158,7 +165,7 @@ bool ProjectUtility::IsValidName(const std::string& name, std::string& validatio
 }
 
 ProjectUtility::Copy ProjectUtility::CopyFromThisDevice(const std::string& stored) {
-  Copy copy{DrawFreeId(), stored};
+  Copy copy{IdOfCopy(stored), stored};
   std::optional<engine::Json> project = engine::ParseJson(stored);
   if (!project || !engine::JsonMember(*project, "ld").is_object()) return copy;
   engine::Json& campaign = (*project)["ld"];

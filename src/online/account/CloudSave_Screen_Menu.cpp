@@ -88,7 +88,7 @@ void CloudSave_Screen_Menu::OnRequestEnded(CloudSave_ServerCoroutine& request) {
   if (request.GetCoroutineType() == CoroutineType::LoadGameSave) {
     Controller().OnReceivedCloudSave(
         this, static_cast<CloudSave_ServerCoroutine_LoadGameSave&>(request).GetResultLoadedSaves(), true);
-    RefreshComparison(0);
+    RefreshComparison(wasRefused ? kRetryAfter : 0);
     const bool goesOn = wasRefused && !IsBusy() &&
                         Adapter::instance->CompareSave(localSaves, Session::cloudSaves) == CompareSaveResult::Better;
     if (goesOn) Upload();

@@ -168,9 +168,12 @@ void CloudSave_Controller::OnEndCoroutine(CloudSave_ServerCoroutine& request) {
 }
 
 void CloudSave_Controller::FinishStore(const CloudSave_ServerCoroutine_StoreGameSave& store) {
-  const bool isRefused = store.GetErrorCode() == CloudSave_Utils::kMissingSaveData;
-  if (isRefused && !std::exchange(wasStoreRefused, true)) ResetLastSendTime();  // the next one may follow at once
-  if (isRefused) return LookAnew();
+  if (store.GetErrorCode() == CloudSave_Utils::kMissingSaveData) {
+    wasStoreRefused = !wasStoreRefused;  // twice in a row: this one waits for the next save, or it might never end
+    if (!wasStoreRefused) return;
+    ResetLastSendTime();  // the next one may follow at once
+    return LookAnew();
+  }
   if (!store.GetResult()) return;
   wasStoreRefused = false;
   OnSendSaveToCloud(store.GetStoringSaves());
