@@ -190,6 +190,22 @@ TEST_F(Devices, DeleteAProjectUnlessItWasChangedElsewhere) {
   }
 }
 
+TEST_F(Devices, KeepTheirOwnTestsOfAProject) {
+  Write(kCampaignA, "ice");
+  Upload();
+  StartOn("tablet");
+  game::Play(kCampaignA);
+  game.PlayUntilHour(90);
+  GoTo("phone");
+  game::Play(kCampaignA);
+  for (const int hour : {1, 2, 3, 4}) game.PlayUntilHour(hour);
+  Upload();
+  for (const auto& [device, hour] : std::map<std::string, int>{{"phone", 4}, {"tablet", 90}}) {
+    StartOn(device);
+    EXPECT_EQ(Player::GetCampaignSaveInfo(kCampaignA).time, hour) << device;
+  }
+}
+
 TEST_F(Devices, MakeOneCopyHoweverOftenItCannotBeStored) {
   Write(kCampaignA, "ice");
   Upload();

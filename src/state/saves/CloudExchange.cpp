@@ -121,8 +121,10 @@ class LocalSaves {
     if (common_.cloudSaveUserID != cloud.cloudSaveUserID || common_.commonSaveUID != cloud.commonSaveUID) return false;
     const std::vector<std::string> cloudCampaigns = cloud.startedCampaignsIds;
     for (const std::string& id : common_.startedCampaignsIds) {
-      if (!saves_.contains(id) || IsOwnProject(id)) continue;
-      if (Contains(cloudCampaigns, id)) {
+      if (!saves_.contains(id)) continue;
+      if (IsOwnProject(id)) {
+        if (Contains(cloudCampaigns, id)) KeepOwnTest(id);
+      } else if (Contains(cloudCampaigns, id)) {
         KeepIfBetter(id);
       } else {
         RestoreUnlessDeleted(id);
@@ -132,6 +134,13 @@ class LocalSaves {
   }
 
  private:
+  // Another device's test is no later state of this one's. That makes no difference to tell the cloud of, or two
+  // devices would do so in turn for ever.
+  void KeepOwnTest(const std::string& id) {
+    const uint32_t cloud = IdentityOf(id, SaveWrapper::GetString(CampaignKey(id))).uval;
+    if (cloud != IdentityOf(id, saves_[id]).uval) SaveWrapper::SetString(CampaignKey(id), saves_[id]);
+  }
+
   void KeepIfBetter(const std::string& id) {
     const ValStringUIntInt cloud = IdentityOf(id, SaveWrapper::GetString(CampaignKey(id)));
     const ValStringUIntInt local = IdentityOf(id, saves_[id]);
