@@ -264,6 +264,7 @@ bool CloudExchange::ImportCloudSave(const CloudSave_Saves& saves) {
 std::optional<CloudSave_Saves> CloudExchange::PrepareUpload(const CloudSave_Saves& cloud, bool mayChangeProjects) {
   const engine::Store::Together together;
   const CloudProjects projects(cloud);
+  if (projects.AreOfOtherPlayer()) return std::nullopt;
   if (projects.ChangesDevice()) {
     if (!mayChangeProjects) return std::nullopt;
     projects.StoreTexts();

@@ -51,9 +51,9 @@ CloudProjects::CloudProjects(const CloudSave_Saves& cloud) {
   const CommonData &here = Player::cdata, there = CommonDataIn(cloud);
   deletedThere_ = DeletedOnes(there);
   std::map<std::string, std::string> local;
-  const bool isOtherPlayers =
+  areOfOtherPlayer_ =
       here.cloudSaveUserID != 0 && there.cloudSaveUserID != 0 && here.cloudSaveUserID != there.cloudSaveUserID;
-  if (!isOtherPlayers) {
+  if (!areOfOtherPlayer_) {
     seen_ = ReadSeen();
     deletedHere_ = DeletedOnes(here);
     for (const std::string& id : here.editorCampaignsIds) local[id] = ProjectUtility::GetProjectData(id);

@@ -22,6 +22,7 @@ class CloudProjects {
  public:
   explicit CloudProjects(const CloudSave_Saves& cloud);  // changes nothing yet
 
+  bool AreOfOtherPlayer() const { return areOfOtherPlayer_; }  // then they replace all that is here
   bool ChangesDevice() const { return changesDevice_; }
   bool ChangesCloud() const { return changesCloud_; }
   void StoreTexts() const;
@@ -48,7 +49,7 @@ class CloudProjects {
   std::map<std::string, std::string> texts_;
   Ids deletedHere_, deletedThere_;
   Seen seen_;
-  bool changesDevice_ = false, changesCloud_ = false;
+  bool areOfOtherPlayer_ = false, changesDevice_ = false, changesCloud_ = false;
 };
 
 }  // namespace game
