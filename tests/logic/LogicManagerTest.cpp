@@ -1,3 +1,5 @@
+#include <sys/resource.h>
+
 #include <nlohmann/json.hpp>
 
 #include "PadWalk.h"
@@ -58,6 +60,29 @@ TEST(LogicManager, StopsEndlessLoops) {
   for (int i = 0; i < 3; ++i) engine::Time::Advance(0.3);
   LogicManager::StepLogic();
   EXPECT_EQ(GoldManager::Get(), 8);
+}
+
+// A text that nobody has written yet ends at once, and the story goes on from within the step that told it.
+TEST(LogicManager, SurvivesLoopsOfUnwrittenTexts) {
+  engine::GameDriver game;
+  engine::Scenes::Register("base", [] { BuildDialogue(Build::UiCamera()); });
+  game.Start("base");
+  const rlimit stackOfAPhone{1 << 20, RLIM_INFINITY};
+  setrlimit(RLIMIT_STACK, &stackOfAPhone);
+  for (const int conditions : {1, 200}) {
+    std::string nodes = R"({"t":0,"n":[1],"i":2,"s":"1"})";
+    for (int i = 1; i <= conditions; ++i)  // each leads to the next one, the last to the first, and to a text
+      nodes += fmt::format(R"(,{{"t":1,"n":[{}],"i":8,"s":"0;2"}},{{"t":0,"n":[{},{}],"i":2,"s":"1"}},)"
+                           R"({{"t":0,"i":15,"s":"5"}})",
+                           3 * i - 1, i < conditions ? 3 * i + 1 : 1, 3 * i);
+    PlayStory(nodes);
+    LogicManager::StepLogic();
+    game.StepSeconds(1);
+    EXPECT_TRUE(game.Shows("Infinite loop in logic execution on node 1")) << conditions;
+    game.Tap("OK");
+    game.StepSeconds(1);
+    EXPECT_THAT(game.Texts(), testing::IsEmpty());
+  }
 }
 
 TEST(LogicManager, RemembersWhichNodesAreOn) {

@@ -17,6 +17,17 @@ namespace {
 
 constexpr int kEndIsDue = -1;  // in a save, among the numbers of nodes
 
+// A text that nobody has written yet ends at once, and so steps the logic from within a step. A long chain of them
+// would fill the stack: from here on, each step waits for the one before it.
+constexpr int kDeepestStep = 30;
+
+struct RunningStep {
+  RunningStep() { ++depth; }
+  ~RunningStep() { --depth; }
+  static inline int depth = 0;
+  static inline bool isNextDue = false;
+};
+
 }  // namespace
 
 BEHAVIOUR_TABLE(LogicManager) {}
@@ -53,6 +64,13 @@ void LogicManager::Reset() {
 
 void LogicManager::StepLogic() {
   if (Player::quitting) return;  // objects that go now may still ask for a step
+  RunningStep::isNextDue = true;
+  if (RunningStep::depth == kDeepestStep) return;
+  const RunningStep step;
+  while (std::exchange(RunningStep::isNextDue, false)) StepOnce();
+}
+
+void LogicManager::StepOnce() {
   Init();
   if (std::exchange(mustRetell, false)) {
     for (const std::string& text : std::exchange(unreadTexts, {})) A_Dialoque::Begin(text);

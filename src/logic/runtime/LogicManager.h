@@ -43,6 +43,7 @@ class LogicManager : public engine::Behaviour {
 
  private:
   static void Discard();
+  static void StepOnce();
 
   static inline std::vector<LogicNodePtr> nodes;  // in the order in which they fire
   static inline std::vector<std::string> unreadTexts;

@@ -30,10 +30,11 @@ void LogicNode::StepLogic() {
     MessageBox::Show(problem);
     return;
   }
-  isActive = false;  // first: an action may activate it again
-  for (const LogicActionPtr& action : actions) action->LogicAction_Execute();
+  // All of this first: an action may activate it again, or even step the logic.
+  isActive = false;
   lastExecutionTime = engine::Time::Unscaled();
   ++executionProtectorCount;
+  for (const LogicActionPtr& action : actions) action->LogicAction_Execute();
 }
 
 void LogicNode::Activate() {
