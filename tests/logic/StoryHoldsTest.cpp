@@ -9,6 +9,7 @@
 #include "data/Files.h"
 #include "economy/stations/StationsForSell.h"
 #include "economy/trade/GoldManager.h"
+#include "logic/actions/fleets/LogicActionCreateFleetAtFleet.h"
 #include "logic/runtime/LogicManager.h"
 #include "mission/control/Mission.h"
 #include "mission/dialogue/Dialogue.h"
@@ -171,6 +172,23 @@ TEST(StoryHolds, AFleetStartsFromItsPlace) {
   FleetManager::MoveFleets(1);
   const Vec3 place = SpaceMap::GetCurrentStarSystem()->GetLocation("P4_o")->GetSpacePosition();
   EXPECT_LT(FleetManager::GetFleetByID("F0")->DistanceTo(place), 100);
+}
+
+TEST(StoryHolds, WhoeverComesToThePlayersPlaceIsMetByAJumpThere) {
+  Game game("menu");
+  Choose({kStation, kPlace, kShip});
+  game.Start("mission");
+  game.StepSeconds(2);
+  LogicActionCreateFleetAtFleet ambush;
+  ambush.Load("2;1;1;F0;730;3;F1;Raid;0");  // F0 has fallen here
+  ambush.LogicAction_Execute();
+  game.Tap("hud/map");
+  game.StepSeconds(0.5);
+  game.Tap("SS0");
+  EXPECT_FALSE(game.Find("Jump"));
+  game.Tap("F1");
+  ASSERT_TRUE(game.Shows("Unknown signal") && game.Tap("Jump"));
+  EXPECT_TRUE(game.StepUntil([] { return Mission::GetTargetsCount() == 3; }, 8));
 }
 
 TEST(StoryHolds, TheBaseKnowsWhereItIsAndOffersNoJump) {

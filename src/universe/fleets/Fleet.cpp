@@ -8,6 +8,7 @@
 #include "combat/squadrons/Squadron.h"
 #include "core/services/Trl.h"
 #include "state/nations/Nations.h"
+#include "state/player/Player.h"
 #include "state/saves/SaveFields.h"
 #include "universe/fleets/FleetManager.h"
 #include "universe/galaxy/SpaceLocation.h"
@@ -79,7 +80,14 @@ Fleet::Fleet(const std::string& fID, const StarSystem& ss, const std::string& st
 void Fleet::StartAt(const StarSystem& ss, const std::string& start, bool isLocation) {
   if (!isLocation) {
     const FleetPtr fleet = FleetManager::GetFleetByID(ss, start);
-    if (!fleet) return;
+    if (!fleet) {  // it has fallen, as a rule to the player, who is still there
+      if (ss.id == Player::currentStarSystemID) {
+        position = Player::spacePosition;
+      } else if (!ss.loc.empty()) {
+        position = ss.loc.front()->GetSpacePosition();
+      }
+      return;
+    }
     // Another star system than the player's may have a place with the same id.
     const SpaceLocationPtr place = fleet->spaceLocationID.empty() ? nullptr : ss.GetLocation(fleet->spaceLocationID);
     position = place ? place->GetSpacePosition() : fleet->position;

@@ -88,8 +88,11 @@ FleetPtr FleetWindow::FindFleetInOrder(const FleetPtr& f) const {
 }
 
 bool FleetWindow::CanJump() const {
+  if (!showJumpButton || isJumpForbidden) return false;
+  // Whoever came to the player's own place during the flight is in the sky only after a jump.
+  if (fleet->IsAlive() && !fleet->IsSpawnedInCurrentLocation()) return true;
   // Saves hold the player's place in whole numbers.
-  return showJumpButton && !isJumpForbidden && fleet->DistanceTo(Player::spacePosition) > Fleet::mergeFleetDistance;
+  return fleet->DistanceTo(Player::spacePosition) > Fleet::mergeFleetDistance;
 }
 
 void FleetWindow::Print() {
