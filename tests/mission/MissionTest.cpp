@@ -12,6 +12,7 @@
 #include "mission/TestPilot.h"
 #include "mission/control/Mission.h"
 #include "mission/control/MissionGenerator.h"
+#include "mission/dialogue/Dialogue.h"
 #include "mission/effects/Sprites.h"
 #include "quests/story/QuestLog.h"
 #include "scene/Scenes.h"
@@ -271,6 +272,13 @@ TEST(Mission, LeadsThroughAGateThatWasPaidFor) {
   JumpGates::Add(std::make_shared<JumpGate>("Gate", 100, 100, 0));
   GoldManager::Add(100);
   field.Start();
+  ASSERT_TRUE(field.game.StepUntil([&] { return field.game.Find("No") != nullptr; }));
+  field.game.Tap("No");
+  ASSERT_TRUE(field.game.StepUntil([&] { return field.game.Shows("we will ask again"); }, 1));
+  Dialogue::Close();
+  JumpManager::SetFleet(FleetManager::GetFleetByID("Gate"));
+  JumpManager::Jump(1);
+  ASSERT_TRUE(WaitForNextFlight(field.game));
   ASSERT_TRUE(field.game.StepUntil([&] { return field.game.Find("Yes") != nullptr; }));
   field.game.Tap("Yes");
   const auto hasLeft = [&way] { return Player::currentStarSystemID != way.system_A_ID; };

@@ -90,7 +90,10 @@ engine::Routine JumpGateTrigger::AskForPrice() {
   }
   const char* const question = price > 0 ? "tD_JumpGateQuestion" : "tD_JumpGateFreeQuestion";
   const bool isAgreed = co_await Question(Trl::GetFormat(question, Credits(price)));
-  if (!isAgreed) co_return;
+  if (!isAgreed) {
+    Dialogue::Show("tD_JumpGateRefused");
+    co_return;
+  }
   GoldManager::TryToPay(price);
   if (GoldManager::PaymentFailed()) co_return;  // spent while the question was open
   Dialogue::Show("tD_JumpGateActivated");
