@@ -6,9 +6,11 @@
 #include "graphics/Camera.h"
 #include "graphics/MeshRenderer.h"
 #include "graphics/Screen.h"
+#include "logic/actions/story/ActionsWithoutValues.h"
 #include "mission/Battlefield.h"
 #include "mission/control/Mission.h"
 #include "mission/dialogue/Dialogue.h"
+#include "state/player/PlayerShip.h"
 
 namespace game {
 namespace {
@@ -51,6 +53,8 @@ TEST(FirstPicture, FirstWordsWaitForTheRaidersAndNothingElseForThem) {
   game.Start(SceneName::mission);
   ASSERT_TRUE(game.StepUntil([&game] { return game.Tap("hud/menu"); }));
   EXPECT_FALSE(game.StepUntil(Dialogue::IsVisible, 6));
+  Player::planes[0]->missingFuel = 50;
+  LogicAction::Create(A_RefuelAll::StaticKind())->LogicAction_Execute();
   Dialogue::Show("An answer");
   game.Step(2);
   EXPECT_TRUE(game.Shows("An answer"));
@@ -60,6 +64,8 @@ TEST(FirstPicture, FirstWordsWaitForTheRaidersAndNothingElseForThem) {
   game.StepSeconds(0.5);
   EXPECT_TRUE(game.Shows("Those three lights outside are raiders"));
   EXPECT_EQ(EnemiesInSight(0), 3);
+  Dialogue::Close();
+  EXPECT_TRUE(game.StepUntil([&game] { return game.Shows("Tanks full"); }, 1));
 }
 
 TEST(FirstPicture, TurnsTheNoseToTheNearestEnemiesAfterUndocking) {

@@ -9,6 +9,7 @@
 #include "flight/hud/Tutorial.h"
 #include "logic/campaigns/DialogueScript.h"
 #include "logic/runtime/LogicManager.h"
+#include "mission/control/Mission.h"
 #include "mission/dialogue/Dialogue.h"
 #include "quests/jobs/Quest.h"
 #include "quests/story/QuestLog.h"
@@ -26,6 +27,16 @@ std::string InOneBreath(const std::vector<const char*>& keys) {
     for (const DialogueScript::Line& line : DialogueScript::Read(Trl::Get(key)))
       script += (script.empty() ? line.head : "") + "\n" + line.body;
   return script;
+}
+
+// He waits for the enemies to be in sight, like the story's own texts, or he would speak before them.
+engine::Routine LetMechanicSay(std::string script) {
+  co_await engine::Until([] { return !Mission::AwaitsEnemies(); });
+  Dialogue::Show(script);
+}
+
+void TellOfService(const std::vector<const char*>& done) {
+  if (!done.empty()) LogicManager::RunCoroutine(LetMechanicSay(InOneBreath(done)));
 }
 
 }  // namespace
@@ -60,17 +71,17 @@ void A_EnableMapTutorial::LogicAction_Execute() {
 
 LOGIC_KIND(A_RefuelAll)
 void A_RefuelAll::LogicAction_Execute() {
-  RefuelAll::RefuelAllForFree();
+  if (RefuelAll::Refuel()) TellOfService({RefuelAll::kRefueled});
 }
 
 LOGIC_KIND(A_RepairAll)
 void A_RepairAll::LogicAction_Execute() {
-  RepairAll::RepairAllForFree();
+  if (RepairAll::Repair()) TellOfService({RepairAll::kRepaired});
 }
 
 LOGIC_KIND(A_ReloadAllForFree)
 void A_ReloadAllForFree::LogicAction_Execute() {
-  if (ReloadAmmo::NeedRelad()) ReloadAmmo::ReloadAllForFree();
+  if (ReloadAmmo::Reload()) TellOfService({ReloadAmmo::kRearmed});
 }
 
 LOGIC_KIND(A_SetupAllFull)
@@ -79,7 +90,7 @@ void A_SetupAllFull::LogicAction_Execute() {
   if (RepairAll::Repair()) done.push_back(RepairAll::kRepaired);
   if (RefuelAll::Refuel()) done.push_back(RefuelAll::kRefueled);
   if (ReloadAmmo::Reload()) done.push_back(ReloadAmmo::kRearmed);
-  if (!done.empty()) Dialogue::Show(InOneBreath(done));
+  TellOfService(done);
 }
 
 LOGIC_KIND(A_DisableStationJobs)
