@@ -14,25 +14,25 @@ constexpr int64_t kSecond = 1583062;
 constexpr int64_t kOffset = kSecond - kFirst;
 constexpr int64_t kModulus = 251;
 
-int Fitting(int64_t sum) {
-  return int(std::clamp<int64_t>(sum, INT32_MIN + kOffset, INT32_MAX));
-}
-
 }  // namespace
+
+int GoldManager::Limit(int64_t credits) {
+  return int(std::clamp<int64_t>(credits, INT32_MIN + kOffset, INT32_MAX));
+}
 
 void GoldManager::Add(int amount) {
   if (amount < 0) return engine::Log::Error("minus amount in GoldManager.Add(), use GoldManager.TryToPay() instead");
-  gold = Fitting(int64_t(gold) + amount);
+  gold = Limit(int64_t(gold) + amount);
 }
 
 void GoldManager::Pay(int amount) {
-  gold = Fitting(int64_t(gold) - amount);
+  gold = Limit(int64_t(gold) - amount);
 }
 
 void GoldManager::TryToPay(int amount) {
   lastPaymentSucceded = false;
   if (amount < 0) return engine::Log::Error("minus amount in GoldManager.TryToPay(amount). amount must be > 0");
-  if (gold < amount) return GoldIncentive::Show(Fitting(int64_t(amount) - gold));
+  if (gold < amount) return GoldIncentive::Show(Limit(int64_t(amount) - gold));
   gold -= amount;
   lastPaymentSucceded = true;
 }
@@ -46,7 +46,7 @@ void GoldManager::LoadFromString(std::string_view s) {
   const SaveFields fields(s, '@');
   const int64_t first = fields.Int(0), second = fields.Int(1), rest = fields.Int(2);
   const bool isAsWritten = fields.Int(3) == (first + second + rest) % kModulus;
-  gold = isAsWritten ? Fitting(second + rest - first) : engine::Random::Int(12, 88);
+  gold = isAsWritten ? Limit(second + rest - first) : engine::Random::Int(12, 88);
   lastPaymentSucceded = false;
 }
 

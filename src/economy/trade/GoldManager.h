@@ -14,6 +14,7 @@ class GoldManager {
   static bool PaymentFailed() { return !lastPaymentSucceded; }
   static bool CanPay(int amount) { return gold >= amount; }
   static int Get() { return gold; }
+  static int Limit(int64_t credits);  // to what an account, and its save, can hold
 
   static void Reset() { gold = 0; }
   static std::string GetSaveString();

@@ -33,7 +33,7 @@ void A_AddGold::LogicAction_Execute() {
   if (goldAmount == 0 || !Player::HasSave()) return;  // what a new game begins with is no pay
   static std::weak_ptr<int> untold;
   if (const auto sum = untold.lock()) {
-    *sum += goldAmount;
+    *sum = GoldManager::Limit(int64_t(*sum) + goldAmount);
     return;
   }
   const auto sum = std::make_shared<int>(goldAmount);
