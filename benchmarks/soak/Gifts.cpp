@@ -1,11 +1,13 @@
 #include "soak/Gifts.h"
 
 #include "economy/trade/GoldManager.h"
+#include "economy/trade/Shop.h"
 #include "logic/runtime/LogicCondition.h"
 #include "logic/runtime/LogicManager.h"
 #include "logic/runtime/LogicNode.h"
 #include "quests/jobs/Quest.h"
 #include "state/player/Player.h"
+#include "state/player/PlayerShip.h"
 #include "universe/fleets/Fleet.h"
 #include "universe/fleets/FleetManager.h"
 #include "universe/fleets/FleetMapSelection.h"
@@ -21,20 +23,29 @@ using namespace game;
 
 namespace {
 
-// What takes planning: the right cargo, enough of something.
+// What takes planning: enough of something.
 bool IsChore(const LogicConditionPtr& condition) {
   using enum LogicCondition::eCondition;
-  constexpr std::array kChores = {reputation,        gold,        fleetHasShip,    jumpgateProgress,
-                                  jumpgateCompleted, playerCargo, playerShipCount, jumpgateConstructionParts};
+  constexpr std::array kChores = {
+      reputation, gold, fleetHasShip, jumpgateProgress, jumpgateCompleted, playerShipCount, jumpgateConstructionParts};
   return condition->comparer != LogicCondition::Comparer::Less && std::ranges::count(kChores, condition->condition) > 0;
+}
+
+// None when no ship that flies along has a hold.
+PlayerShipPtr FindTransporter() {
+  const auto found = std::ranges::find_if(Player::planes, [](const PlayerShipPtr& ship) {
+    if (ship->CanFly() && ship->cargoSaveString.empty()) ship->FixCargoSaveString();
+    return ship->CanFly() && !ship->cargoSaveString.empty();
+  });
+  return found == Player::planes.end() ? nullptr : *found;
 }
 
 }  // namespace
 
 void Gifts::GiveAny() {
-  constexpr std::array kGifts = {&Gifts::GiveCredits, &Gifts::GiveShip, &Gifts::GiveJob, &Gifts::GiveStation,
-                                 &Gifts::DoChoreOfStory};
-  (this->*kGifts[dice_.ByWeight({2, 1, 2, 0.3, 6})])();
+  constexpr std::array kGifts = {&Gifts::GiveCredits, &Gifts::GiveShip,  &Gifts::GiveJob,
+                                 &Gifts::GiveStation, &Gifts::GiveWares, &Gifts::DoChoreOfStory};
+  (this->*kGifts[dice_.ByWeight({2, 1, 2, 0.3, 3, 6})])();
   Player::Save();
 }
 
@@ -99,6 +110,24 @@ void Gifts::GiveStation() {
   if (!station || station->CanFly()) return;
   logbook_.Did("is given the station " + station->id);
   station->SetNation(eNation::player);
+}
+
+// Those that the story waits for. It counts them again later, and takes them away.
+void Gifts::GiveWares() {
+  for (const LogicNodePtr& node : LogicManager::GetNodes()) {
+    for (const LogicConditionPtr& condition : node->conditions) {
+      if (!node->isActive || condition->condition != LogicCondition::eCondition::playerCargo) continue;
+      if (condition->comparer != LogicCondition::Comparer::Greater || condition->Check()) continue;
+      if (!FindTransporter()) Player::AddShip(eShip::P_trasporter_A);
+      const auto [ware, amount] = condition->GetData<eWare, int>();
+      logbook_.Did(fmt::format("is given {} {}", amount + 1, engine::NameOf(ware)));
+      const PlayerShipPtr ship = FindTransporter();
+      Shop hold(ship->cargoSaveString, true);
+      hold.Add(ware, amount + 1);
+      ship->cargoSaveString = hold.GetSaveString();
+    }
+  }
+  LogicManager::StepLogic();
 }
 
 // A step of the story goes on as if its chores were done.

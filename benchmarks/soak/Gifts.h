@@ -20,6 +20,7 @@ class Gifts {
   void GiveShip();
   void GiveJob();  // also one that its reputation does not earn yet
   void GiveStation();
+  void GiveWares();
 
   Dice& dice_;
   Logbook& logbook_;
