@@ -104,6 +104,7 @@ TEST_F(StarMapTest, WithoutFuelThePadIsLedToTheThrust) {
 
 TEST_F(StarMapTest, OffersNoJumpToWhereThePlayerIs) {
   Player::spacePosition = {0.9f, 3000.9f, 0};
+  FleetManager::GetFleetByID("SS1")->GenerateSquadrons(Vec3(0));  // it is in the sky
   game.Tap("SS1");
   EXPECT_TRUE(game.Shows("Distance") && !game.Find("Jump"));
 }
