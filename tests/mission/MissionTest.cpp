@@ -4,7 +4,9 @@
 #include "combat/hulls/Hull.h"
 #include "combat/squadrons/Squadron.h"
 #include "core/ErrorsOf.h"
+#include "economy/hangar/RepairAll.h"
 #include "economy/trade/GoldManager.h"
+#include "economy/trade/Shop.h"
 #include "flight/pilot/PlaneCamera.h"
 #include "graphics/Text3D.h"
 #include "logic/campaigns/Campaign.h"
@@ -17,6 +19,7 @@
 #include "quests/story/QuestLog.h"
 #include "scene/Scenes.h"
 #include "scene/Time.h"
+#include "state/player/PlayerCargoHelper.h"
 #include "state/player/PlayerShip.h"
 #include "state/player/ProtectFleet.h"
 #include "ui/game/Message.h"
@@ -262,6 +265,24 @@ TEST(Mission, EndsInTheMouthOfAHangar) {
       EXPECT_FALSE(IsDocked());
       EXPECT_EQ(PlayerSquadron::GetMaxDamagePercent(), 0) << engine::NameOf(host);
     });
+}
+
+// What a story does to ships in the air must last longer than until the next jump.
+TEST(Mission, ShipsInTheAirAreRepairedAndUnloadedByTheStory) {
+  Battlefield field;
+  PlayerShip& ship = *Player::AddShip(eShip::P_trasporter_A);
+  ship.FixCargoSaveString();
+  Shop hold(ship.cargoSaveString, true);
+  hold.Add(eWare::medicines, 7);
+  ship.cargoSaveString = hold.GetSaveString();
+  field.Start();
+  field.game.StepSeconds(1);
+  PlayerSquadron::DamageAllFlyingShips(50);
+  RepairAll::RepairAllForFree();
+  PlayerCargoHelper::RemoveWare(eWare::medicines, 5);
+  EXPECT_EQ(PlayerSquadron::GetMaxDamagePercent(), 0);
+  PlayerSquadron::SaveAmmoAndHP();
+  EXPECT_EQ(PlayerCargoHelper::GetWareCount(eWare::medicines), 2);
 }
 
 TEST(Mission, LeadsThroughAGateThatWasPaidFor) {

@@ -1,6 +1,9 @@
 #include "economy/hangar/ReloadAmmo.h"
 
+#include "combat/weapons/Weapons.h"
 #include "economy/hangar/PlayerShipsInBase.h"
+#include "flight/pilot/PlaneSteering.h"
+#include "flight/pilot/PlayerSquadron.h"
 #include "mission/dialogue/Dialogue.h"
 #include "state/player/Player.h"
 #include "state/player/PlayerShip.h"
@@ -22,7 +25,10 @@ bool ReloadAmmo::Reload() {
   for (const PlayerShipPtr& ship : Player::GetShipsInCurrentBase()) {
     wasMissing |= ship->NeedReload();
     ship->ReloadAll();
+    const PlaneBody* const flying = PlayerSquadron::GetBodyOf(*ship);
+    if (flying && flying->weapons) flying->weapons->ReloadAll();
   }
+  PlaneSteering::UpdateAmmoTextsStatic();
   PlayerShipsInBase::RefreshPlayerPlane();
   return wasMissing;
 }

@@ -1,7 +1,9 @@
 #include "economy/hangar/RepairAll.h"
 
+#include "combat/hulls/Hull.h"
 #include "economy/hangar/PlayerShipsInBase.h"
 #include "flight/pad/ControllerSelectionWindow.h"
+#include "flight/pilot/PlayerSquadron.h"
 #include "mission/dialogue/Dialogue.h"
 #include "state/player/Player.h"
 #include "state/player/PlayerShip.h"
@@ -29,7 +31,14 @@ int RepairAll::GetRepairCost() {
 
 bool RepairAll::Repair() {
   bool wasDamaged = false;
-  for (const PlayerShipPtr& ship : Player::GetShipsInCurrentBase()) wasDamaged |= ship->FinishRepair();
+  for (const PlayerShipPtr& ship : Player::GetShipsInCurrentBase()) {
+    wasDamaged |= ship->FinishRepair();
+    const PlaneBody* const flying = PlayerSquadron::GetBodyOf(*ship);
+    Hull* const hull = flying ? flying->Object().Get<Hull>() : nullptr;
+    if (!hull || !hull->IsAlive()) continue;
+    wasDamaged |= hull->GetDamage() > 0;
+    hull->RepairHull();
+  }
   PlayerShipsInBase::RefreshPlayerPlane();
   return wasDamaged;
 }

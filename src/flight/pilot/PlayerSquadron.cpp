@@ -48,6 +48,12 @@ void PlayerSquadron::AddPlane(PlaneBody& p) {
   if (slot != planes.end()) *slot = p;
 }
 
+PlaneBody* PlayerSquadron::GetBodyOf(const PlayerShip& record) {
+  const auto isIts = [&record](const Ref<PlaneBody>& ship) { return ship && ship->GetPlayerPlane().get() == &record; };
+  const auto found = std::ranges::find_if(planes, isIts);
+  return found == planes.end() ? nullptr : found->Get();
+}
+
 Vec3 PlayerSquadron::Pos() {
   return plane ? plane->Place().Position() : Vec3(0);
 }

@@ -22,6 +22,7 @@ class PlayerSquadron : public engine::Behaviour {
 
   // A slot for each ship that the player owns; some may be empty.
   static const std::vector<engine::Ref<PlaneBody>>& GetPlanes() { return planes; }
+  static PlaneBody* GetBodyOf(const PlayerShip& record);  // while it flies; at the next jump the record follows it
   static void AddPlane(PlaneBody& p);
   static void SetPlane(PlaneBody& p);  // the player takes it over; after its first frame
   static void SelectNextShip();

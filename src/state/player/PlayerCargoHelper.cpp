@@ -1,6 +1,8 @@
 #include "state/player/PlayerCargoHelper.h"
 
+#include "combat/hulls/CargoHold.h"
 #include "economy/trade/Shop.h"
+#include "flight/pilot/PlayerSquadron.h"
 #include "state/player/Player.h"
 #include "state/player/PlayerShip.h"
 
@@ -35,6 +37,8 @@ void PlayerCargoHelper::RemoveWareInShips(const std::vector<PlayerShipPtr>& ship
     if (taken < 1) continue;
     cargo->Add(w, -taken);
     ship->cargoSaveString = cargo->GetSaveString();
+    const PlaneBody* const flying = PlayerSquadron::GetBodyOf(*ship);
+    if (CargoHold* const hold = flying ? flying->Object().Get<CargoHold>() : nullptr) hold->Add(w, -taken);
     amount -= taken;
   }
 }
