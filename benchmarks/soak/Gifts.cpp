@@ -139,7 +139,8 @@ void Gifts::DoChoreOfStory() {
   const LogicNodePtr node = dice_.AnyOf(waiting);
   logbook_.Did("is spared the chores of node " + node->name);
   const std::vector<LogicConditionPtr> all = node->conditions;
-  std::erase_if(node->conditions, IsChore);
+  // Where any one will do, a chore that is done is enough.
+  std::erase_if(node->conditions, [&node](const auto& each) { return !node->allConditionsTrue || IsChore(each); });
   LogicManager::StepLogic();
   node->conditions = all;
 }
