@@ -19,7 +19,7 @@ namespace {
 using engine::Random;
 using engine::Time;
 
-constexpr double kIdleFlight = 120, kLongestFight = 1200, kLongestWatch = 600, kMinute = 60;
+constexpr double kIdleFlight = 120, kLongestFight = 1200, kLongestWatch = 600;
 
 int Count(const std::function<bool(const Hull&)>& counts) {
   int count = 0;
@@ -31,6 +31,12 @@ int CountAllies() {
   return Count([](const Hull& hull) {
     return hull.party == eParty::friend_ && hull.IsSmallShip() && !hull.isPlayerShip && hull.Object().IsActive();
   });
+}
+
+Hull* FindWard() {
+  for (const engine::Ref<Hull>& hull : HullManager::All())
+    if (hull && hull->IsAlive() && hull->IsCapitalShip() && hull->party == eParty::friend_) return hull.Get();
+  return nullptr;
 }
 
 int CountModules() {
@@ -158,29 +164,38 @@ Outcome Fights::Siege(eShip ward, int seed) {
   field.AddFleet("Ward", eNation::concordia, {{ward, 1}});
   field.AddFleet("Raiders", eNation::pirates, {{eShip::CI_fighter, 4}, {eShip::CI_fighter, 3}});
   LookOn(field);
-  engine::Ref<Hull> hull;
-  field.game.StepUntil([&hull] {
-    for (const engine::Ref<Hull>& any : HullManager::All())
-      if (any && any->IsCapitalShip() && any->party == eParty::friend_) hull = any;
-    return bool(hull);
-  });
+  field.game.StepUntil([] { return FindWard() != nullptr; });
+  const engine::Ref<Hull> hull = FindWard();
   field.game.StepSeconds(5);  // its systems add their hit points
   const int whole = hull ? hull->HP : 0;
   field.game.StepUntil([&] { return !hull || hull->HP < whole; }, kLongestWatch);
-  field.game.StepUntil([&] { return !hull || !hull->IsAlive(); }, kMinute);
-  return {.isWon = hull && hull->IsAlive(), .hullLost = hull ? int(hull->GetDamage() * 100) : 100};
+  const double start = Time::Now();
+  const bool isLost = field.game.StepUntil([&] { return !hull || !hull->IsAlive(); }, kLongestWatch);
+  return {.isLost = isLost, .seconds = Time::Now() - start, .hullLost = isLost ? 100 : int(hull->GetDamage() * 100)};
 }
 
-Outcome Fights::Job(eShip own, int level, int seed) {
+Outcome Fights::Hunt(eShip own, eShip prey, int seed) {
+  Battlefield field({own});
+  Random::Seed(seed);
+  field.AddFleet("Prey", eNation::pirates, {{prey, 1}});
+  field.Start();
+  return Fly(field.game, {}, kLongestFight);
+}
+
+Outcome Fights::Job(eShip own, int level, std::optional<eShip> ward, int seed) {
   Battlefield field({own});
   Random::Seed(seed);
   Skills::AddExperience(Skills::GetExperienceForLevel(level));
+  if (ward) field.AddFleet("Ward", eNation::concordia, {{*ward, 1}});
   for (const char* group : {"First", "Second"}) {
     const int count = Random::Int(std::clamp(level / 2, 2, 6), std::clamp(level, 4, 13));
     field.AddFleet(group, eNation::pirates, {{ShipsManager::GetRandomFighter(), count}});
   }
   field.Start();
-  return Fly(field.game, {}, kLongestFight);
+  Outcome outcome = Fly(field.game, {}, kLongestFight);
+  outcome.alliesLost = ward && !FindWard();
+  outcome.isWon &= outcome.alliesLost == 0;
+  return outcome;
 }
 
 Outcome Fights::Flagship(const std::vector<eShip>& own, int seed) {

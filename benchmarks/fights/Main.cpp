@@ -1,6 +1,6 @@
 // Measures how fair the fights are, and prints the rows of the table in assets/balance/README.md:
 //
-//   game_fights [--seeds N] [--from SEED] [first|land|sides|wards|jobs|flagship]...   all of these when none is named
+//   game_fights [--seeds N] [--from SEED] [first|land|sides|wards|hunts|jobs|flagship]...   all when none is named
 //   game_fights ends   one fight against each kind of enemy in each kind of place; fails when one does not end
 //
 // Each row is of 100 fights. All take half an hour, so tune with few seeds, and confirm with others that played no part
@@ -35,6 +35,13 @@ double Mean(const Outcomes& outcomes, const std::function<double(const Outcome&)
   double sum = 0;
   for (const Outcome& outcome : outcomes) sum += value(outcome);
   return outcomes.empty() ? 0 : sum / double(outcomes.size());
+}
+
+double Median(const Outcomes& outcomes, double (*value)(const Outcome&)) {
+  std::vector<double> values;
+  for (const Outcome& outcome : outcomes) values.push_back(value(outcome));
+  std::ranges::sort(values);
+  return values.empty() ? 0 : values[values.size() / 2];
 }
 
 Outcomes Wins(Outcomes outcomes) {
@@ -91,12 +98,30 @@ void MeasureSides(const Trials& trials) {
   }
 }
 
+constexpr std::pair<eShip, const char*> kUnarmed[] = {
+    {transporter, "transporter"}, {fuelShip, "fuel ship"}, {passengerShip, "passenger ship"}, {depot, "depot"}};
+
 void MeasureWards(const Trials& trials) {
-  constexpr std::pair<eShip, const char*> kWards[] = {
-      {depot, "depot"}, {transporter, "transporter"}, {passengerShip, "passenger ship"}};
-  for (const auto& [ward, name] : kWards)
-    Row(fmt::format("A minute after the first hit by seven Hatchet I there stands: {}", name), "always",
-        fmt::format("{} %", Percent(trials.Play<Outcome>([&](int seed) { return Fights::Siege(ward, seed); }), IsWon)));
+  for (const auto& [ward, name] : kUnarmed) {
+    const Outcomes sieges = trials.Play<Outcome>([&](int seed) { return Fights::Siege(ward, seed); });
+    Row(fmt::format("A {} that nobody helps against seven Hatchet I: stands a minute after the first hit", name),
+        "95 %", fmt::format("{} %", Percent(sieges, [](const Outcome& o) { return o.seconds >= 60; })));
+    Row("... lost within ten minutes", "80 %",
+        fmt::format("{} %, half of them within {:.1f}", Percent(sieges, [](const Outcome& o) { return o.isLost; }),
+                    Median(sieges, Seconds) / 60));
+  }
+}
+
+void MeasureHunts(const Trials& trials) {
+  const auto measure = [&trials](eShip own, eShip prey) {
+    const Outcomes hunts = trials.Play<Outcome>([&](int seed) { return Fights::Hunt(own, prey, seed); });
+    return Median(hunts, [](const Outcome& o) { return o.isWon ? o.seconds : HUGE_VAL; }) / 60;
+  };
+  for (const auto& [prey, name] : kUnarmed)
+    Row(fmt::format("The same {} hunted alone with Frostwren, Galefinch, Stormwolf: half fall within", name),
+        "1–2.5 min, then sooner",
+        fmt::format("{:.1f}, {:.1f}, {:.1f} min", measure(P_interceptor_A, prey), measure(P_interceptor_C, prey),
+                    measure(P_fighter_E, prey)));
 }
 
 void MeasureJobs(const Trials& trials) {
@@ -104,14 +129,23 @@ void MeasureJobs(const Trials& trials) {
     int number;
     eShip own;
     int level;  // of a player who flies it
-    const char* aim;
+    const char *aim, *aimWithWard;
   };
-  constexpr Tier kTiers[] = {{1, P_fighter_A, 1, "90 %"}, {3, P_fighter_C, 7, "88 %"}, {5, P_fighter_E, 13, "85 %"}};
+  constexpr Tier kTiers[] = {{1, P_fighter_A, 1, "90 %", "90 %"},
+                             {3, P_fighter_C, 7, "88 %", "88 %"},
+                             {5, P_fighter_E, 13, "85 %", "at least 80 %"}};
   for (const Tier& tier : kTiers) {
-    const Outcomes jobs = trials.Play<Outcome>([&](int seed) { return Fights::Job(tier.own, tier.level, seed); });
+    const Outcomes jobs = trials.Play<Outcome>([&](int seed) { return Fights::Job(tier.own, tier.level, {}, seed); });
     Row(fmt::format("A fighting job alone at tier {}: won", tier.number), tier.aim,
         fmt::format("{} %, {:.0f} enemies, {:.1f} min", Percent(jobs, IsWon),
                     Mean(jobs, [](const Outcome& o) { return o.enemies; }), Mean(Wins(jobs), Seconds) / 60));
+    const Outcomes rescues = trials.Play<Outcome>([&](int seed) {
+      constexpr eShip kVictims[] = {passengerShip, transporter, fuelShip};
+      return Fights::Job(tier.own, tier.level, kVictims[seed % 3], seed);
+    });
+    Row("... with a ship to protect: won", tier.aimWithWard,
+        fmt::format("{} %; that ship is lost in {} %", Percent(rescues, IsWon),
+                    Percent(rescues, [](const Outcome& o) { return o.alliesLost > 0; })));
   }
 }
 
@@ -156,7 +190,8 @@ struct Figure {
   void (*measure)(const Trials&);
 };
 constexpr Figure kFigures[] = {{"first", MeasureFirstFight}, {"land", MeasureOverLand}, {"sides", MeasureSides},
-                               {"wards", MeasureWards},      {"jobs", MeasureJobs},     {"flagship", MeasureFlagship}};
+                               {"wards", MeasureWards},      {"hunts", MeasureHunts},   {"jobs", MeasureJobs},
+                               {"flagship", MeasureFlagship}};
 
 }  // namespace
 }  // namespace game
@@ -176,9 +211,9 @@ int main(int count, char** arguments) {
     } else if (word == "--from" && i + 1 < count) {
       trials.firstSeed = std::atoi(arguments[++i]);
     } else {
-      return std::fputs("game_fights [--seeds N] [--from SEED] [first|land|sides|wards|jobs|flagship]... | ends\n",
-                        stderr),
-             2;
+      std::fputs("game_fights [--seeds N] [--from SEED] [first|land|sides|wards|hunts|jobs|flagship]... | ends\n",
+                 stderr);
+      return 2;
     }
   }
   engine::Log::SetPrinting(false);

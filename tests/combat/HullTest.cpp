@@ -6,6 +6,7 @@
 #include "combat/hulls/HullManager.h"
 #include "combat/hulls/RandomTimeHullDestroy.h"
 #include "combat/hulls/RelayDamageCatcher.h"
+#include "combat/hulls/Ward.h"
 #include "core/services/Trl.h"
 #include "core/testers/TestingHelper.h"
 #include "economy/trade/FleetCargoDialog.h"
@@ -94,6 +95,16 @@ TEST_F(Hulls, ATurretTakesTheSideOfItsShipAndCountsForIt) {
   EXPECT_EQ(Lost(ship), 24 + 2);
   game.StepSeconds(1.1);
   EXPECT_FLOAT_EQ(paint.GetMaterial()->GetFloat("_Damage"), 26.0f / 1024);
+}
+
+TEST_F(Hulls, AWardIsAsManyTimesAsStrongWithAllItsSystems) {
+  const Hull &ward = *Spawn(eShip::transporter, {0, 500, 0}, eParty::friend_).Get<Hull>(),
+             &prey = *Spawn(eShip::transporter, {0, 500, 2000}, eParty::enemy).Get<Hull>();
+  game.Step(6);
+  const int strength = ward.Object().Get<Ward>()->strength;
+  EXPECT_GT(strength, 1);
+  EXPECT_EQ(ward.HP, strength * prey.HP);
+  EXPECT_EQ(ward.maxHP, ward.HP);
 }
 
 TEST_F(Hulls, TestersSpareTheirSideAndCrushTheOther) {

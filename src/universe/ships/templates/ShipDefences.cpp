@@ -2,6 +2,7 @@
 
 #include "combat/hulls/EnergyShield.h"
 #include "combat/hulls/RelayDamageCatcher.h"
+#include "combat/hulls/Ward.h"
 #include "graphics/MeshRenderer.h"
 #include "physics/CapsuleCollider.h"
 #include "physics/Layers.h"
@@ -89,6 +90,7 @@ void FitShield(SceneObject& ship, const engine::Bounds& hull) {
 void AddShipDefences(SceneObject& top, const ShipPlan& plan) {
   if (Lists(plan.data, "Hull")) AddHull(top, plan.Fields("Hull"));
   if (Lists(plan.data, "systems")) top.Add<RelayDamageCatcher>();
+  if (Lists(plan.data, "Ward")) top.Add<Ward>().strength = engine::JsonInt(plan.Fields("Ward"), "strength", 1);
   if (Lists(plan.data, "EnergyShieldGenerator")) AddShield(top, plan.Fields("EnergyShieldGenerator"));
   FitShield(top, engine::Bounds::Around(Vec3(0), plan.recipe.size));
   if (plan.IsSmall()) AddSmallShipCollider(top, plan.recipe.size);
