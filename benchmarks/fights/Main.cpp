@@ -107,7 +107,7 @@ void MeasureWards(const Trials& trials) {
     Row(fmt::format("A {} that nobody helps against seven Hatchet I: stands a minute after the first hit", name),
         "95 %", fmt::format("{} %", Percent(sieges, [](const Outcome& o) { return o.seconds >= 60; })));
     Row("... lost within ten minutes", "80 %",
-        fmt::format("{} %, half of them within {:.1f}", Percent(sieges, [](const Outcome& o) { return o.isLost; }),
+        fmt::format("{} %, half within {:.1f}", Percent(sieges, [](const Outcome& o) { return o.isLost; }),
                     Median(sieges, Seconds) / 60));
   }
 }
