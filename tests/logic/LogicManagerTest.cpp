@@ -85,6 +85,21 @@ TEST(LogicManager, SurvivesLoopsOfUnwrittenTexts) {
   }
 }
 
+// Whoever closes the game then finds the whole step before him, and not its second half lost.
+TEST(LogicManager, SavesNothingAmongTheActionsBehindAnUnwrittenText) {
+  engine::GameDriver game;
+  engine::Scenes::Register("base", [] { BuildDialogue(Build::UiCamera()); });
+  game.Start("base");
+  PlayStory(R"({"t":1,"n":[1],"i":8,"s":"5;2"},{"t":0,"n":[2],"i":15,"s":"5"},{"t":0,"i":2,"s":"7"})");
+  Player::Save();
+  for (const char* const time : {"first", "after a restart"}) {
+    GoldManager::Add(6);
+    LogicManager::StepLogic();
+    EXPECT_EQ(GoldManager::Get(), 13) << time;
+    Player::Init();
+  }
+}
+
 TEST(LogicManager, RemembersWhichNodesAreOn) {
   PlayStory(R"({"t":1,"i":21},{"t":1,"i":21},{"t":1,"i":21})");
   EXPECT_EQ(LogicManager::GetSaveString(), "-1000@0@1@2@");

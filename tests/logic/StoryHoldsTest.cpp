@@ -189,6 +189,7 @@ TEST(StoryHolds, WhoeverComesToThePlayersPlaceIsMetByAJumpThere) {
   game.Tap("F1");
   ASSERT_TRUE(game.Shows("Unknown signal") && game.Tap("Jump"));
   EXPECT_TRUE(game.StepUntil([] { return Mission::GetTargetsCount() == 3; }, 8));
+  EXPECT_TRUE(FleetManager::GetFleetByID("SS0")->IsSpawnedInCurrentLocation()) << "it is still the same place";
 }
 
 TEST(StoryHolds, TheBaseKnowsWhereItIsAndOffersNoJump) {

@@ -94,7 +94,7 @@ TEST(Fleet, StartsWhereAnotherIsInItsOwnStarSystem) {
   const SpaceLocationPtr place =
       AddPlace(*other, "P3_o", 1500, 200, eLocation::orbit);  // the player's star has one, too
   FleetManager::Add(*other, std::make_shared<Fleet>("F1", *other, "P3_o", eFleetState::known, true));
-  EXPECT_EQ(Fleet("F2", *other, "F1", eFleetState::known, false).GetPosition(), place->GetSpacePosition());
+  EXPECT_EQ(Fleet("F2", *other, "F1", eFleetState::known, false).position, place->GetSpacePosition());
   // Where the other one has fallen, it is not put into the sun.
   EXPECT_EQ(Fleet("F2", *other, "F9", eFleetState::known, false).position, other->loc[0]->GetSpacePosition());
   const StarSystemPtr here = SpaceMap::GetCurrentStarSystem();

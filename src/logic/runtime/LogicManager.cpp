@@ -70,6 +70,10 @@ void LogicManager::StepLogic() {
   while (std::exchange(RunningStep::isNextDue, false)) StepOnce();
 }
 
+bool LogicManager::IsStepping() {
+  return RunningStep::depth > 0;
+}
+
 void LogicManager::StepOnce() {
   Init();
   if (std::exchange(mustRetell, false)) {

@@ -18,6 +18,7 @@ class LogicManager : public engine::Behaviour {
   static void Init();  // makes sure that the current campaign's nodes are there
   static void Reset();
   static void StepLogic();
+  static bool IsStepping();
   static void PrepareNextChapter();
   static void BuildWorld();
   static const std::vector<LogicNodePtr>& GetNodes() { return nodes; }

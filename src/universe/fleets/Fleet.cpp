@@ -79,9 +79,11 @@ Fleet::Fleet(const std::string& fID, const StarSystem& ss, const std::string& st
 
 void Fleet::StartAt(const StarSystem& ss, const std::string& start, bool isLocation) {
   if (!isLocation) {
-    const FleetPtr fleet = FleetManager::GetFleetByID(ss, start);
-    if (!fleet) {  // it has fallen, as a rule to the player, who is still there
-      if (ss.id == Player::currentStarSystemID) {
+    FleetPtr fleet = FleetManager::GetFleetByID(ss, start);
+    const bool isPlayerHere = ss.id == Player::currentStarSystemID;
+    if (!fleet && isPlayerHere) fleet = FleetManager::GetPlayerFleet();  // it has fallen, as a rule to the player
+    if (!fleet) {
+      if (isPlayerHere) {
         position = Player::spacePosition;
       } else if (!ss.loc.empty()) {
         position = ss.loc.front()->GetSpacePosition();
@@ -91,6 +93,7 @@ void Fleet::StartAt(const StarSystem& ss, const std::string& start, bool isLocat
     // Another star system than the player's may have a place with the same id.
     const SpaceLocationPtr place = fleet->spaceLocationID.empty() ? nullptr : ss.GetLocation(fleet->spaceLocationID);
     position = place ? place->GetSpacePosition() : fleet->position;
+    if (place) spaceLocationID = place->id;  // places move on by the hour: it would lose whom it waits for
     return;
   }
   spaceLocationID = start;

@@ -31,8 +31,10 @@ engine::Routine A_Dialoque::Tell(std::string text) {
 
 void A_Dialoque::GoOn(const char* logLine) {
   Dialogue::CountTextOfStory();
-  DevLog::Log(logLine);
-  Player::Save();
+  if (!LogicManager::IsStepping()) {  // or the actions behind an unwritten text would be missing in the save for good
+    DevLog::Log(logLine);
+    Player::Save();
+  }
   LogicManager::StepLogic();
 }
 
