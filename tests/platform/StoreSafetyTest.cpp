@@ -28,12 +28,28 @@ class StoreSafety : public testing::Test {
     ASSERT_TRUE(Store::Flush());
   }
   static std::string Stored() { return Store::Protected().GetText("save"); }
-  // The newest save is in the write-ahead log only.
   static void SaveAndGetKilled() {
     InOwnProcess([] {
       Save(1);
+      Store::KeepCopy();
       Save(2);
     });
+  }
+  // As earlier versions did when they were killed: the newest save is only in a log beside the file.
+  void LeaveLog() const {
+    SaveAndGetKilled();
+    const std::filesystem::path newest = folder / "newest.db";
+    std::filesystem::rename(file, newest);
+    std::filesystem::copy_file(folder / "store.db.sound", file);
+    InOwnProcess([&] {
+      sqlite3* old = nullptr;
+      ASSERT_EQ(SQLITE_OK, sqlite3_open(file.c_str(), &old));
+      const std::string sql = "PRAGMA journal_mode = WAL; ATTACH '" + newest.string() +
+                              "' AS newest; REPLACE INTO store SELECT * FROM newest.store";
+      ASSERT_EQ(SQLITE_OK, sqlite3_exec(old, sql.c_str(), {}, {}, {}));
+    });
+    std::filesystem::remove(newest);
+    ASSERT_TRUE(std::filesystem::exists(folder / "store.db-wal"));
   }
 
   const std::filesystem::path folder = Folders::Data() / "store", file = folder / "store.db";
@@ -49,41 +65,62 @@ std::string Damaged(std::string bytes, int round, std::mt19937& random) {
   return bytes;
 }
 
+// Whatever lies there after a kill is damaged, one file at a time.
 TEST_F(StoreSafety, NoDamageGoesUnnoticed) {
-  Save(1);
-  Store::KeepCopy();
-  Save(2);
-  Store::Restart();
-  const std::string sound = *Files::ReadFrom(file), copy = *Files::ReadFrom(folder / "store.db.sound");
+  SaveAndGetKilled();
+  std::map<std::string, std::string> left;
+  for (const auto& entry : std::filesystem::directory_iterator(folder))
+    left[entry.path().filename().string()] = *Files::ReadFrom(entry.path());
   std::mt19937 random(1);
   int intact = 0, restored = 0, lost = 0;
   const char* const wanted = std::getenv("DAMAGED_STORES");
   for (int round = 0; round < (wanted ? std::atoi(wanted) : 120); ++round) {
     const bool hasCopy = round % 3 != 0;
+    const auto damaged = std::next(left.begin(), round / 4 % std::ssize(left));
+    SCOPED_TRACE(fmt::format("round {}, {}", round, damaged->first));
     std::filesystem::remove_all(folder);
-    Files::WriteTo(file, Damaged(sound, round, random));
-    if (hasCopy) Files::WriteTo(folder / "store.db.sound", copy);
+    for (const auto& [name, bytes] : left)
+      if (hasCopy || !name.ends_with(".sound"))
+        Files::WriteTo(folder / name, name == damaged->first ? Damaged(bytes, round, random) : bytes);
 
     const Trouble trouble = Store::TakeTrouble();
     if (trouble == Trouble::none) {
       ++intact;
-      EXPECT_TRUE(Stored() == SaveNumber(2) && Store::Plain().GetFloat("volume") == 0.3f) << round;
+      EXPECT_TRUE(Stored() == SaveNumber(2) && Store::Plain().GetFloat("volume") == 0.3f);
     } else {
       ++(hasCopy ? restored : lost);
-      EXPECT_EQ(trouble, hasCopy ? Trouble::restored : Trouble::lost) << round;
-      EXPECT_TRUE(Stored() == (hasCopy ? SaveNumber(1) : "")) << round;
-      EXPECT_TRUE(std::filesystem::exists(folder / "store.db.damaged1")) << round;
+      EXPECT_EQ(trouble, hasCopy ? Trouble::restored : Trouble::lost);
+      EXPECT_TRUE(Stored() == (hasCopy ? SaveNumber(1) : ""));
+      EXPECT_TRUE(std::filesystem::exists(folder / "store.db.damaged1"));
     }
     Save(3);
     Store::Restart();
-    EXPECT_TRUE(Stored() == SaveNumber(3) && Store::TakeTrouble() == Trouble::none) << round;
+    EXPECT_TRUE(Stored() == SaveNumber(3) && Store::TakeTrouble() == Trouble::none);
     Store::Restart();
   }
   std::printf("intact %d, restored from the copy %d, without a copy and told %d\n", intact, restored, lost);
 }
 
+TEST_F(StoreSafety, ALogThatAnEarlierVersionLeftIsTakenOver) {
+  for (const bool wasKilledMeanwhile : {false, true}) {
+    LeaveLog();
+    InOwnProcess([&] {
+      if (wasKilledMeanwhile) {
+        EXPECT_TRUE(Stored() == SaveNumber(2));  // and the copy has it, too
+        std::filesystem::remove(file);
+        Store::Restart();
+      }
+      EXPECT_TRUE(Stored() == SaveNumber(2));
+      Save(3);
+      Store::Restart();
+      EXPECT_TRUE(Stored() == SaveNumber(3) && Store::TakeTrouble() == Trouble::none);
+      EXPECT_FALSE(std::filesystem::exists(folder / "store.db-wal"));
+    });
+  }
+}
+
 TEST_F(StoreSafety, AFullDiskAtTheStartHidesNoSave) {
-  SaveAndGetKilled();
+  LeaveLog();
   std::signal(SIGXFSZ, SIG_IGN);
   rlimit limit{0, RLIM_INFINITY};
   ASSERT_EQ(0, setrlimit(RLIMIT_FSIZE, &limit));
@@ -102,13 +139,8 @@ TEST_F(StoreSafety, AFullDiskAtTheStartHidesNoSave) {
 TEST_F(StoreSafety, AReadOnlyFolderIsReadAndWrittenOnceItCanBe) {
   using std::filesystem::perms;
   for (const bool hasLog : {true, false}) {
-    SaveAndGetKilled();
+    hasLog ? LeaveLog() : SaveAndGetKilled();
     InOwnProcess([&] {
-      if (!hasLog) {
-        Save(3);
-        Save(2);
-        Store::Restart();
-      }
       constexpr uid_t kNobody = 65534;  // nothing is read-only for root
       if (geteuid() == 0) {
         for (const auto& entry : std::filesystem::recursive_directory_iterator(folder.parent_path().parent_path()))

@@ -38,6 +38,14 @@ bool WriteWith(const fs::path& path, int mode, std::string_view bytes, bool safe
   return close(file) == 0 && written;
 }
 
+// Without it a power cut may bring back what the folder listed before. Some file systems cannot do it.
+void SyncFolder(const fs::path& path) {
+  const int folder = open(path.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
+  if (folder < 0) return;
+  fsync(folder);
+  close(folder);
+}
+
 }  // namespace
 
 const Files& Files::Data() {
@@ -113,10 +121,13 @@ bool Files::WriteTo(const fs::path& path, std::string_view bytes) {
   std::error_code error;
   fs::create_directories(path.parent_path(), error);
   const fs::path fresh = path.string() + ".new";
-  if (WriteWith(fresh, O_TRUNC, bytes, true) && rename(fresh.c_str(), path.c_str()) == 0) return true;
-  Failed(path, "could not write");
-  unlink(fresh.c_str());
-  return false;
+  if (!WriteWith(fresh, O_TRUNC, bytes, true) || rename(fresh.c_str(), path.c_str()) != 0) {
+    Failed(path, "could not write");
+    unlink(fresh.c_str());
+    return false;
+  }
+  SyncFolder(path.parent_path());
+  return true;
 }
 
 }  // namespace engine

@@ -60,18 +60,18 @@ void Store::Set(std::string_view key, Value value) {
   const auto found = values_.find(key);
   if (found != values_.end() && found->second == value) return;
   values_.insert_or_assign(std::string(key), std::move(value));
-  changed_.emplace(key);
+  hasChanges_ = true;
 }
 
 void Store::Delete(std::string_view key) {
   const auto found = values_.find(key);
   if (found == values_.end()) return;
   values_.erase(found);
-  changed_.emplace(key);
+  hasChanges_ = true;
 }
 
 void Store::DeleteAll() {
-  for (const auto& [key, value] : values_) changed_.insert(key);
+  hasChanges_ |= !values_.empty();
   values_.clear();
 }
 

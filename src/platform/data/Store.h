@@ -4,7 +4,6 @@
 #pragma once
 
 #include <map>
-#include <set>
 #include <string>
 #include <string_view>
 #include <variant>
@@ -74,7 +73,7 @@ class Store {
 
   static inline int waiting_ = 0;
   std::map<std::string, Value, std::less<>> values_;
-  std::set<std::string, std::less<>> changed_;  // keys to write or delete at the next flush
+  bool hasChanges_ = false;  // since the last flush
 };
 
 }  // namespace engine

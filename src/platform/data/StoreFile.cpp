@@ -1,7 +1,5 @@
 #include "data/StoreFile.h"
 
-#include <sqlite3.h>
-
 #include <utility>
 
 #include "base/Log.h"
@@ -9,17 +7,16 @@
 namespace engine {
 namespace {
 
+namespace fs = std::filesystem;
+
 constexpr int kFlushesPerCopy = 25;
+constexpr const char *kLog = "-wal", *kLogIndex = "-shm";  // of earlier versions
 
 }  // namespace
 
-StoreFile::StoreFile(std::filesystem::path path, bool mayWrite)
+StoreFile::StoreFile(fs::path path, bool mayWrite)
     : path_(std::move(path)), copyPath_(path_.string() + ".sound"), mayWrite_(mayWrite) {
   Load();
-}
-
-StoreFile::~StoreFile() {
-  Close();
 }
 
 void StoreFile::Load() {
@@ -30,7 +27,7 @@ void StoreFile::Load() {
     flushesSinceCopy_ = 1;  // the last run may have been killed
     return KeepCopy();
   }
-  if (found == unsealed && !std::filesystem::exists(copyPath_, error)) return;  // copies came with the checksums
+  if (found == unsealed && !fs::exists(copyPath_, error)) return;  // copies came with the checksums
   spaces_ = {};
   if (found != outOfReach) return FallBackOnCopy(found == missing);
   atStart_ = Store::Trouble::outOfReach;
@@ -39,7 +36,7 @@ void StoreFile::Load() {
 
 void StoreFile::FallBackOnCopy(bool isMissing) {
   using enum StoreTable::Found;
-  mustReplace_ = true;
+  mustPutAside_ = true;
   const StoreTable::Found copy = StoreTable::Read(copyPath_, spaces_);
   if (copy == missing && isMissing) return;  // the first start
   if (copy == outOfReach) {
@@ -48,11 +45,11 @@ void StoreFile::FallBackOnCopy(bool isMissing) {
     return;
   }
   atStart_ = copy == sound ? Store::Trouble::restored : Store::Trouble::lost;
-  if (mayWrite_) Replace();  // if that fails, the next flush tries again
+  if (mayWrite_) Write();  // if that fails, the next flush tries again
 }
 
 bool StoreFile::HasChanges() const {
-  return !spaces_[0].changed_.empty() || !spaces_[1].changed_.empty();
+  return spaces_[0].hasChanges_ || spaces_[1].hasChanges_;
 }
 
 Store::Trouble StoreFile::TakeTrouble() {
@@ -65,39 +62,26 @@ bool StoreFile::Flush() {
   if (!mayWrite_) return false;
   hasFailed_ = !Write();
   if (hasFailed_) return false;
-  for (Store& space : spaces_) space.changed_.clear();
+  for (Store& space : spaces_) space.hasChanges_ = false;
   if (++flushesSinceCopy_ >= kFlushesPerCopy) KeepCopy();
   return true;
 }
 
+// The file is always replaced whole: a kill leaves this save or the one before, and the checksum covers all of it. A
+// log of changes beside it would be left out without a word once a byte of it is damaged.
 bool StoreFile::Write() {
-  if (mustReplace_) return Replace();
-  int result = file_ ? SQLITE_OK : Open();
-  if (result == SQLITE_OK) result = StoreTable::WriteChanges(file_, spaces_);
-  if (result == SQLITE_OK) return true;
-  Log::Error(fmt::format("Store: nothing was saved: {}", sqlite3_errstr(result)));
-  Close();  // a file that could only be opened for reading may be writable next time
-  std::error_code error;
-  mustReplace_ = StoreTable::IsDamage(result) || (!std::filesystem::exists(path_, error) && !error);
-  return mustReplace_ && Replace();
+  if (mustPutAside_ && !PutAside()) return false;
+  mustPutAside_ = false;
+  return DropLog() && StoreTable::WriteWhole(path_, spaces_);
 }
 
-// All values are in memory, so a whole new file can be made of them.
-bool StoreFile::Replace() {
-  std::error_code error;
-  std::filesystem::create_directories(path_.parent_path(), error);
-  mustReplace_ = !PutAside() || !StoreTable::WriteWhole(path_, spaces_);
-  return !mustReplace_;
-}
-
-// The log goes first: it must never meet another file than its own.
+// The file goes before its log: alone it would pass for the newest state.
 bool StoreFile::PutAside() {
-  namespace fs = std::filesystem;
   std::error_code error;
   std::string aside;
-  for (int number = 1; aside.empty() || fs::exists(aside, error) || fs::exists(aside + "-wal", error); ++number)
+  for (int number = 1; aside.empty() || fs::exists(aside, error) || fs::exists(aside + kLog, error); ++number)
     aside = fmt::format("{}.damaged{}", path_.string(), number);
-  for (const char* part : {"-wal", "-shm", "-journal", ""}) {
+  for (const char* part : {"", kLog, kLogIndex}) {
     if (!fs::exists(path_.string() + part, error)) continue;
     fs::rename(path_.string() + part, aside + part, error);
     if (error) return false;
@@ -106,17 +90,15 @@ bool StoreFile::PutAside() {
   return true;
 }
 
-int StoreFile::Open() {
-  const int result = sqlite3_open_v2(path_.c_str(), &file_, SQLITE_OPEN_READWRITE, nullptr);
-  if (result != SQLITE_OK) return result;
-  sqlite3_busy_timeout(file_, 2000);
-  // With a write-ahead log a flush waits for the disk only once.
-  return sqlite3_exec(file_, "PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL;", nullptr, nullptr, nullptr);
-}
-
-void StoreFile::Close() {
-  sqlite3_close(file_);
-  file_ = nullptr;
+// Earlier versions left their newest values in a log, which must never meet another file than its own. While both go,
+// the copy has all values.
+bool StoreFile::DropLog() {
+  std::error_code error;
+  if (!fs::exists(path_.string() + kLog, error)) return true;
+  if (!StoreTable::WriteWhole(copyPath_, spaces_)) return false;
+  for (const char* part : {"", kLog, kLogIndex})
+    if (!error) fs::remove(path_.string() + part, error);
+  return !error;
 }
 
 void StoreFile::KeepCopy() {

@@ -10,7 +10,6 @@ namespace engine {
 class StoreFile {
  public:
   StoreFile(std::filesystem::path path, bool mayWrite);
-  ~StoreFile();
   StoreFile(const StoreFile&) = delete;
 
   Store& Space(int index) { return spaces_[static_cast<size_t>(index)]; }
@@ -23,18 +22,15 @@ class StoreFile {
   void FallBackOnCopy(bool isMissing);
   bool HasChanges() const;
   bool Write();
-  bool Replace();
   bool PutAside();
-  int Open();  // for writing; an SQLite result code
-  void Close();
+  bool DropLog();
 
   const std::filesystem::path path_, copyPath_;
   bool mayWrite_;
-  bool mustReplace_ = false;  // the file is missing or damaged
+  bool mustPutAside_ = false;  // what is there is damaged
   int flushesSinceCopy_ = 0;
   Store::Trouble atStart_ = Store::Trouble::none;
   bool hasFailed_ = false;
-  sqlite3* file_ = nullptr;
   StoreTable::Spaces spaces_;
 };
 

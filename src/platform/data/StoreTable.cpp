@@ -2,8 +2,6 @@
 
 #include <sqlite3.h>
 
-#include <fstream>
-
 #include "base/Log.h"
 #include "base/Numbers.h"
 #include "base/Xorshift.h"
@@ -72,11 +70,8 @@ std::string Written(const std::variant<int, float, std::string>& value) {
   return number ? ToText(*number) : ToText(std::get<float>(value));
 }
 
-// A file that claims another format for writing can be read, but would never take a save again.
-bool HasWritableFormat(const fs::path& path) {
-  constexpr int kWriteFormatAt = 18, kWriteAheadFormat = 2;
-  std::ifstream file(path, std::ios::binary);
-  return file.seekg(kWriteFormatAt).get() <= kWriteAheadFormat;
+bool IsDamage(int result) {
+  return result == SQLITE_CORRUPT || result == SQLITE_NOTADB || result == SQLITE_ERROR || result == SQLITE_TOOBIG;
 }
 
 // Without locks and shared memory, which need files of their own. A write-ahead log is read when there is one.
@@ -96,10 +91,6 @@ int OpenForReading(const fs::path& path, Connection& connection) {
 
 }  // namespace
 
-bool StoreTable::IsDamage(int result) {
-  return result == SQLITE_CORRUPT || result == SQLITE_NOTADB || result == SQLITE_ERROR || result == SQLITE_TOOBIG;
-}
-
 StoreTable::Found StoreTable::Read(const fs::path& path, Spaces& spaces) {
   std::error_code error;
   if (!fs::exists(path, error)) return error ? Found::outOfReach : Found::missing;
@@ -117,7 +108,7 @@ StoreTable::Found StoreTable::Read(const fs::path& path, Spaces& spaces) {
     return IsDamage(result) ? Found::damaged : Found::outOfReach;
   }
   const bool isUnsealed = seal.empty() && version == "0";
-  if (structure != "ok" || !HasWritableFormat(path) || (!isUnsealed && seal != SealOf(read))) return Found::damaged;
+  if (structure != "ok" || (!isUnsealed && seal != SealOf(read))) return Found::damaged;
   spaces = std::move(read);
   return isUnsealed ? Found::unsealed : Found::sound;
 }
@@ -173,46 +164,27 @@ bool StoreTable::WriteWhole(const fs::path& path, const Spaces& spaces) {
     result = Execute(opened,
                      "CREATE TABLE store (space INTEGER, key, kind INTEGER, value, PRIMARY KEY (space, key))"
                      "WITHOUT ROWID");
-  if (result != SQLITE_OK || WriteRows(opened, spaces, true) != SQLITE_OK) return false;
+  if (result != SQLITE_OK || WriteRows(opened, spaces) != SQLITE_OK) return false;
   sqlite3_int64 size = 0;
   const std::unique_ptr<unsigned char, decltype(&sqlite3_free)> bytes(sqlite3_serialize(opened, "main", &size, 0),
                                                                       &sqlite3_free);
   return bytes && Files::WriteTo(path, {reinterpret_cast<const char*>(bytes.get()), size_t(size)});
 }
 
-int StoreTable::WriteChanges(sqlite3* file, const Spaces& spaces) {
-  int result = Execute(file, "BEGIN IMMEDIATE");
-  if (result == SQLITE_OK) result = WriteRows(file, spaces, false);
-  if (result == SQLITE_OK) result = Execute(file, "COMMIT");
-  if (!sqlite3_get_autocommit(file)) Execute(file, "ROLLBACK");
-  return result;
-}
-
-int StoreTable::WriteRows(sqlite3* file, const Spaces& spaces, bool all) {
+int StoreTable::WriteRows(sqlite3* file, const Spaces& spaces) {
+  const Statement put = Prepare(file, "INSERT INTO store (space, key, kind, value) VALUES (?1, ?2, ?3, ?4)");
+  if (!put) return sqlite3_errcode(file);
   int result = Execute(file, fmt::format("PRAGMA user_version = {}", kSealedVersion));
-  if (result != SQLITE_OK) return result;
-  const Statement put = Prepare(file, "REPLACE INTO store (space, key, kind, value) VALUES (?1, ?2, ?3, ?4)");
-  const Statement drop = Prepare(file, "DELETE FROM store WHERE space = ?1 AND key = ?2");
-  if (!put || !drop) return sqlite3_errcode(file);
-  const auto write = [&](int space, const std::string& key, const Store::Value* value) {
-    sqlite3_stmt* const statement = value ? put.get() : drop.get();
-    sqlite3_bind_int(statement, 1, space);
-    Bind(statement, 2, key, space);
-    if (value) {
-      sqlite3_bind_int(statement, 3, static_cast<int>(value->index()));
-      Bind(statement, 4, Written(*value), space);
-    }
-    if (result == SQLITE_OK) result = RunOnce(statement);
+  const auto write = [&](int space, const std::string& key, const Store::Value& value) {
+    sqlite3_bind_int(put.get(), 1, space);
+    Bind(put.get(), 2, key, space);
+    sqlite3_bind_int(put.get(), 3, static_cast<int>(value.index()));
+    Bind(put.get(), 4, Written(value), space);
+    if (result == SQLITE_OK) result = RunOnce(put.get());
   };
-  for (const int space : {0, kProtected}) {
-    const Store& store = spaces[size_t(space)];
-    for (const auto& [key, value] : store.values_)
-      if (all || store.changed_.contains(key)) write(space, key, &value);
-    for (const std::string& key : store.changed_)
-      if (!store.Has(key)) write(space, key, nullptr);
-  }
-  const Store::Value seal = SealOf(spaces);
-  write(kSeal, "", &seal);
+  for (const int space : {0, kProtected})
+    for (const auto& [key, value] : spaces[size_t(space)].values_) write(space, key, value);
+  write(kSeal, "", SealOf(spaces));
   return result;
 }
 

@@ -25,12 +25,10 @@ class StoreTable {
   // Writes nothing, so it works on a full disk and in a read-only folder, and leaves a damaged file as it is.
   static Found Read(const std::filesystem::path& path, Spaces& spaces);
   static bool WriteWhole(const std::filesystem::path& path, const Spaces& spaces);  // all of it or nothing
-  static int WriteChanges(sqlite3* file, const Spaces& spaces);  // in one transaction; an SQLite result code
-  static bool IsDamage(int result);
 
  private:
   static int ReadRows(sqlite3* file, Spaces& spaces, std::string& seal);
-  static int WriteRows(sqlite3* file, const Spaces& spaces, bool all);
+  static int WriteRows(sqlite3* file, const Spaces& spaces);
   static std::string SealOf(const Spaces& spaces);
 };
 
