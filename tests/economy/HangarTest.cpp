@@ -77,6 +77,37 @@ TEST_F(Hangar, LendsToThePennilessAndCountsItTwice) {
   EXPECT_EQ(flown.HP, flown.GetMaxHP());
 }
 
+TEST_F(Hangar, NobodyIsStuckWithoutFuelAndMoney) {
+  docked::Begin(game, {eShip::P_interceptor_A, eShip::P_fighter_B}, [] {
+    Station()->SetNation(eNation::transport);
+    for (const PlayerShipPtr& ship : Player::planes) ship->missingFuel = 199;
+    Player::planes[1]->state = 0;  // parked: the mechanic leaves it out
+    docked::SetCredits(18);
+  });
+  EXPECT_EQ(CostOf({"Undock", "No"}), 0);
+  Tap({"Undock"});
+  EXPECT_TRUE(game.Shows("Frostwren") && game.Shows("15c short"));
+  EXPECT_EQ(CostOf({"Yes"}), 33 + 15);
+  EXPECT_EQ(Player::planes[1]->missingFuel, 199);
+  EXPECT_EQ(CostOf({"Refuel", "Yes"}), 2 * 33);
+  TakeOff();
+}
+
+TEST_F(Hangar, ADoubleTapBuysOnce) {
+  docked::Begin(game, {eShip::P_interceptor_A}, [] { Player::planes[0]->HP -= 10; });
+  Tap({"Upgrades"});
+  for (const auto& [first, second] : {std::pair("Upgrade shield", "Upgrade shield"), {"Repair", "Upgrade HP"}}) {
+    game.Tap(first);
+    game.Tap(second);  // which is in the same place
+  }
+  EXPECT_EQ(Shown().GetUpgrade(eShipParam::shield), 1);
+  EXPECT_EQ(Shown().GetUpgrade(eShipParam::HP), 0);
+  EXPECT_FALSE(Shown().IsDamaged());
+  game.StepSeconds(0.5);
+  Tap({"Upgrade shield"});
+  EXPECT_EQ(Shown().GetUpgrade(eShipParam::shield), 2);
+}
+
 TEST_F(Hangar, UpgradesActInTheNextFlight) {
   docked::Begin(game, {eShip::P_interceptor_A}, [] { Arm(*Player::planes[0], "1@0@", {0, 0, 0}); });
   const int ionShots = PlayerShipsInBase::planeBody->weapons->GetCannon(2)->maxAmmo;
@@ -269,7 +300,7 @@ TEST_F(Hangar, SoundsLikeWhatIsDone) {
   };
   const std::tuple<const char*, int, UiSound> kTaps[] = {{"Upgrades", 5000, UiSound::open},
                                                          {"Upgrade shield", 5000, UiSound::upgrade},
-                                                         {"Upgrade shield", 0, UiSound::error},
+                                                         {"Upgrade boost", 0, UiSound::error},
                                                          {"OK", 5000, UiSound::click},
                                                          {"Close", 5000, UiSound::back},
                                                          {"Rearm", 5000, UiSound::open},

@@ -2,7 +2,6 @@
 
 #include "economy/hangar/PlayerShipsInBase.h"
 #include "mission/dialogue/Dialogue.h"
-#include "state/player/Player.h"
 #include "state/player/PlayerShip.h"
 
 namespace game {
@@ -11,9 +10,9 @@ BEHAVIOUR_TABLE(RefuelAll) {
   table.Operation<&RefuelAll::RefuelNow>("Click");
 }
 
-int RefuelAll::GetMissingFuelInAllships() {
+int RefuelAll::GetMissingFuel(const std::vector<PlayerShipPtr>& ships) {
   int missing = 0;
-  for (const PlayerShipPtr& ship : Player::GetShipsInCurrentBase()) missing += ship->missingFuel;
+  for (const PlayerShipPtr& ship : ships) missing += ship->missingFuel;
   return missing;
 }
 
@@ -22,9 +21,9 @@ int RefuelAll::GetFuelCost(int fuel) {
   return Player::IsDockedOnPlayerFleet() ? fuel / 12 + 2 : fuel / 7 + 5;
 }
 
-bool RefuelAll::Refuel() {
-  const bool wasMissing = GetMissingFuelInAllships() > 0;
-  for (const PlayerShipPtr& ship : Player::GetShipsInCurrentBase()) ship->missingFuel = 0;
+bool RefuelAll::Refuel(const std::vector<PlayerShipPtr>& ships) {
+  const bool wasMissing = GetMissingFuel(ships) > 0;
+  for (const PlayerShipPtr& ship : ships) ship->missingFuel = 0;
   PlayerShipsInBase::RefreshPlayerPlane();
   return wasMissing;
 }

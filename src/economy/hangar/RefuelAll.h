@@ -2,6 +2,7 @@
 #pragma once
 
 #include "economy/hangar/StationService.h"
+#include "state/player/Player.h"
 
 namespace game {
 
@@ -11,15 +12,18 @@ class RefuelAll : public StationService {
  public:
   static constexpr const char* kRefueled = "tD_G_Ship_Refueled";
 
-  static bool Refuel();            // without a word; false: it was not needed
+  static bool Refuel() { return Refuel(Player::GetShipsInCurrentBase()); }  // without a word; false: it was not needed
+  static bool Refuel(const std::vector<PlayerShipPtr>& ships);
   static void RefuelAllForFree();  // and says so
-  static int GetMissingFuelInAllships();
+  static int GetMissingFuelInAllships() { return GetMissingFuel(Player::GetShipsInCurrentBase()); }
+  static int GetMissingFuel(const std::vector<PlayerShipPtr>& ships);
   static int GetFuelCost(int fuel);
 
   void RefuelNow() { Offer("tD_RefuelAllQuestion"); }
 
  private:
   int Cost() const override { return GetFuelCost(GetMissingFuelInAllships()); }
+  AskedPrice::Terms Terms() const override { return AskedPrice::kLoan; }
   const char* Serve() override;
 };
 

@@ -20,6 +20,7 @@ class RepairAll : public StationService {
 
  private:
   int Cost() const override { return GetRepairCost(); }
+  AskedPrice::Terms Terms() const override { return AskedPrice::kLoan; }
   const char* Serve() override;
 
   Ref<SceneObject> usualStart;

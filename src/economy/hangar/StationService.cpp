@@ -2,8 +2,8 @@
 
 #include "economy/hangar/PlayerShipsInBase.h"
 #include "economy/hangar/Wording.h"
-#include "economy/trade/AskedPrice.h"
 #include "economy/trade/GoldManager.h"
+#include "economy/trade/Loan.h"
 #include "flight/pad/ControllerSelectionWindow.h"
 #include "graphics/Text3D.h"
 #include "mission/dialogue/Dialogue.h"
@@ -25,22 +25,31 @@ void StationService::Print() {
   if (auto* button = Object().Get<MUI_click_Effect>()) button->SetEnabled(cost > 0);
   if (!price) return;
   Show(price->Object().Parent(), cost > 0);
-  AskedPrice::Show(price, cost);
+  AskedPrice::Show(price, cost, "", Terms());
 }
 
 void StationService::Offer(const std::string& question) {
   Print();
   if (cost < 1 || Dialogue::IsVisible()) return;
-  if (!GoldManager::CanPay(cost)) return GoldManager::TryToPay(cost);  // it says what is missing
-  Run(Buy(Trl::GetFormat(question, Accent(wording::Price(cost)))));
+  if (GoldManager::CanPay(cost)) {
+    Run(Buy(Trl::GetFormat(question, Accent(wording::Price(cost))), AskedPrice::kCash));
+  } else if (Terms() == AskedPrice::kLoan) {
+    Run(Buy(Loan::GetQuestion(cost), AskedPrice::kLoan));
+  } else {
+    GoldManager::TryToPay(cost);  // it says what is missing
+  }
 }
 
-Routine StationService::Buy(std::string question) {
+Routine StationService::Buy(std::string question, AskedPrice::Terms terms) {
   const bool isAgreed = co_await Question(question);
   Print();  // the campaign may have done it meanwhile
   if (!isAgreed || cost < 1) co_return;
-  GoldManager::TryToPay(cost);
-  if (GoldManager::PaymentFailed()) co_return;
+  if (terms == AskedPrice::kLoan) {
+    Loan::Pay(cost);
+  } else {
+    GoldManager::TryToPay(cost);
+    if (GoldManager::PaymentFailed()) co_return;
+  }
   Message::Remark(Serve());
   MUI_Sound::Play(UiSound::buy);
   Print();

@@ -1,8 +1,9 @@
 // Base of the buttons that serve all of the player's ships at the present station for one price, which they show. They
-// ask before, and need no tap after.
+// ask before, and need no tap after. What a ship cannot fly without is also sold on credit.
 #pragma once
 
 #include "economy/hangar/ShownShipView.h"
+#include "economy/trade/AskedPrice.h"
 
 namespace game {
 
@@ -17,10 +18,11 @@ class StationService : public ShownShipView {
  protected:
   void Offer(const std::string& question);
   virtual int Cost() const { return 0; }
+  virtual AskedPrice::Terms Terms() const { return AskedPrice::kCash; }
   virtual const char* Serve() { return ""; }  // returns what the mechanic says in passing
 
  private:
-  Routine Buy(std::string question);
+  Routine Buy(std::string question, AskedPrice::Terms terms);
   void HandOn() const;
 
   int cost = 0;

@@ -4,17 +4,35 @@
 #include "core/services/DevLog.h"
 #include "core/services/Listed.h"
 #include "core/services/SceneName.h"
-#include "core/services/Trl.h"
 #include "economy/hangar/PlayerShipsInBase.h"
+#include "economy/hangar/RefuelAll.h"
+#include "economy/hangar/Wording.h"
+#include "economy/trade/Credits.h"
+#include "economy/trade/Loan.h"
 #include "mission/control/Mission.h"
 #include "mission/dialogue/Dialogue.h"
 #include "mission/dialogue/Question.h"
 #include "mission/sound/Radio.h"
 #include "state/player/Player.h"
 #include "state/player/PlayerShip.h"
+#include "ui/common/MUI_Sound.h"
+#include "ui/game/Message.h"
 #include "universe/ships/FuelTank.h"
 
 namespace game {
+namespace {
+
+std::vector<PlayerShipPtr> ShipsLowOnFuel() {
+  std::vector<PlayerShipPtr> ships = Player::GetFlyingShips();
+  std::erase_if(ships, [](const PlayerShipPtr& ship) {
+    const SceneObject* const model = ship->GetPrefab();
+    const FuelTank* const tank = model ? model->Get<FuelTank>() : nullptr;
+    return !tank || tank->burn10min < tank->maxCapacity - ship->missingFuel;
+  });
+  return ships;
+}
+
+}  // namespace
 
 BEHAVIOUR_TABLE(UnockButton) {
   table.Operation<&UnockButton::Click>("Click");
@@ -22,25 +40,41 @@ BEHAVIOUR_TABLE(UnockButton) {
 
 std::string UnockButton::GetShipsLowOnFuel() {
   std::vector<std::string> names;
-  for (const PlayerShipPtr& ship : Player::GetFlyingShips()) {
-    const SceneObject* const model = ship->GetPrefab();
-    const FuelTank* const tank = model ? model->Get<FuelTank>() : nullptr;
-    if (tank && tank->burn10min >= tank->maxCapacity - ship->missingFuel) names.push_back(ship->GetPlaneName());
-  }
+  for (const PlayerShipPtr& ship : ShipsLowOnFuel()) names.push_back(ship->GetPlaneName());
   return Listed(names);
 }
 
 void UnockButton::Click() {
   if (busy) return;
   if (!Player::HasShipReadyToFlyInBase()) return Dialogue::Refuse("tD_NoShipReadyToFly");
-  if (const std::string names = GetShipsLowOnFuel(); !names.empty())
-    return Dialogue::Refuse(Trl::GetFormat("tD_NoFuelOnShips", "<color=white>" + names + "</color>"));
+  if (!ShipsLowOnFuel().empty()) return RefuseForFuel();
   const PlayerShipPtr shown = PlayerShipsInBase::playerPlane;
   if (shown && shown->IsReadyToFly()) Player::SetDefaultPlane(shown);
   DevLog::Log("Game: Undock click->Save");
   Player::Save();
   busy = true;
   Run(Undock());
+}
+
+// Who is also out of money for the fuel would be stuck here, so the mechanic lends it.
+void UnockButton::RefuseForFuel() {
+  const std::string names = wording::White(GetShipsLowOnFuel());
+  const int shortfall = Loan::GetShortfall(RefuelAll::GetFuelCost(RefuelAll::GetMissingFuel(ShipsLowOnFuel())));
+  if (shortfall < 1) return Dialogue::Refuse(Trl::GetFormat("tD_NoFuelOnShips", names));
+  Run(LendFuel(Trl::GetFormat("tD_NoFuelLoanQuestion", names, Credits(shortfall))));
+}
+
+Routine UnockButton::LendFuel(std::string question) {
+  busy = true;
+  const bool takesLoan = co_await Question(question);
+  busy = false;
+  if (!takesLoan) co_return;
+  const std::vector<PlayerShipPtr> ships = ShipsLowOnFuel();
+  Loan::Pay(RefuelAll::GetFuelCost(RefuelAll::GetMissingFuel(ships)));
+  RefuelAll::Refuel(ships);
+  MUI_Sound::Play(UiSound::buy);
+  Message::Remark(RefuelAll::kRefueled);
+  Click();
 }
 
 Routine UnockButton::Undock() {

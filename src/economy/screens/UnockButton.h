@@ -14,6 +14,8 @@ class UnockButton : public Behaviour {
 
  private:
   Routine Undock();
+  void RefuseForFuel();
+  Routine LendFuel(std::string question);
 
   bool busy = false;  // the question is open
 };

@@ -49,7 +49,7 @@ void BuildParamButtons(ParamTag& tag, const Area& place) {
   tag.textState = Build::Label(place, "", {Letters::row, Tone::second, false, Build::kMiddle});
   const auto upgrade = hangar::BuildPricedButton(place, {"tUI_Upgrade"}, {&tag, &ParamTag::Upgrade});
   upgrade.button->SetName("Upgrade " + engine::NameOf(tag.param));
-  hangar::SetSound(upgrade, UiSound::upgrade);
+  upgrade.button->Get<MUI_click_Effect>()->SoundNumClick = -1;  // the tag knows whether something was bought
   tag.upgradeButton = upgrade.button;
   tag.upgradePrice = upgrade.price;
   if (tag.param != eShipParam::HP) return;

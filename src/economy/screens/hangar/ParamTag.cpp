@@ -10,11 +10,13 @@
 #include "economy/stations/FactoryManager.h"
 #include "economy/trade/AskedPrice.h"
 #include "economy/trade/GoldManager.h"
+#include "economy/trade/Loan.h"
 #include "flight/ship/PlaneBody.h"
 #include "graphics/Renderer.h"
 #include "graphics/Text3D.h"
 #include "mission/dialogue/Dialogue.h"
 #include "mission/dialogue/Question.h"
+#include "scene/Time.h"
 #include "state/player/Player.h"
 #include "state/player/Skills.h"
 #include "ui/common/MUI_Sound.h"
@@ -27,6 +29,11 @@
 #include "universe/ships/FuelTank.h"
 
 namespace game {
+namespace {
+
+constexpr double kSecondsOfRest = 0.5;
+
+}  // namespace
 
 BEHAVIOUR_TABLE(ParamTag) {}
 
@@ -138,11 +145,13 @@ int ParamTag::GetUpgradePrice() const {
 }
 
 void ParamTag::Upgrade() {
-  if (!plane || !plane->CanUpgrade(param)) return;
+  if (!plane || !plane->CanUpgrade(param) || engine::Time::Unscaled() < restsUntil) return;
   if (!FactoryManager::IsFactoryInFleet(eFactory::shipyard, FleetManager::GetFleetByID(Player::GetDockFleetID())))
     return Dialogue::Refuse("tD_NoShipyardNoUpgrade");
   GoldManager::TryToPay(GetUpgradePrice());
   if (GoldManager::PaymentFailed()) return;
+  restsUntil = engine::Time::Unscaled() + kSecondsOfRest;
+  MUI_Sound::Play(UiSound::upgrade);
   plane->AddUpgrade(param);
   if (param == eShipParam::HP) plane->HP = plane->GetMaxHP();
   PlayerShipsInBase::RefreshPlayerPlane();
@@ -168,18 +177,16 @@ void ParamTag::Refuel() {
   if (param == eShipParam::fuel) Run(Service());
 }
 
-// The mechanic lends what is missing, and counts it twice.
 Routine ParamTag::Service() {
   const int price = ServicePrice();
   if (price < 1 || Dialogue::IsVisible()) co_return;
   const PlayerShipPtr ship = plane;
-  const int shortfall = std::max(price - std::max(GoldManager::Get(), 0), 0);
-  if (shortfall > 0) {
-    const std::string question = Trl::GetFormat("tD_NoMoneyLoanQuestion", Accent(wording::Price(shortfall)));
-    const bool takesLoan = co_await Question(question);
+  if (Loan::GetShortfall(price) > 0) {
+    const bool takesLoan = co_await Question(Loan::GetQuestion(price));
     if (!takesLoan) co_return;
   }
-  GoldManager::Pay(price + shortfall);
+  Loan::Pay(price);
+  restsUntil = engine::Time::Unscaled() + kSecondsOfRest;  // where Repair was, Upgrade is next
   MUI_Sound::Play(UiSound::buy);
   if (param == eShipParam::HP) {
     ship->FinishRepair();

@@ -49,6 +49,7 @@ class ParamTag : public ShownShipView {
   Routine Service();
 
   PlayerShipPtr plane;
+  double restsUntil = 0;  // after a purchase, on the unscaled clock: a double tap buys once
 };
 
 }  // namespace game
