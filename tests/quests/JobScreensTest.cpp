@@ -209,10 +209,12 @@ TEST(JobPage, WarnsOfPiratesBehindAConvoy) {
 
 TEST(QuestLog, TheTitleIsTheJobWhereItsPlaceIsHere) {
   JobWorld world;
+  QuestLog::Add("where", "Star system: Sol");
   QuestLog::Add("goal", "Come home");
   const std::string job = world.Take(QType::rescue)->GetQuestLog();
   const auto title = [] { return QuestLog::GetText().substr(0, QuestLog::GetText().find('\n')); };
   EXPECT_THAT(title(), testing::HasSubstr("Come home"));
+  EXPECT_GT(QuestLog::GetText().find(job), QuestLog::GetText().find("Star system")) << "it seems to be the job's";
   world.JumpToObjective();
   EXPECT_THAT(title(), testing::HasSubstr(job));
 }

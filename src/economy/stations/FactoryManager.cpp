@@ -81,6 +81,13 @@ eWare FactoryManager::GetFactoryMaterial(eFactory f, int i) {
   return i == 0 ? chain->input1 : i == 1 ? chain->input2 : i == 2 ? chain->output : eWare(chain->amount);
 }
 
+int FactoryManager::GetInputAmount(eFactory f, int i) {
+  const eWare ware = GetFactoryMaterial(f, i);
+  if (ware == eWare::num) return 0;
+  if (ware != GetFactoryMaterial(f, 1 - i)) return 1;
+  return i == 0 ? 2 : 0;
+}
+
 int FactoryManager::GetModulePrice(eFactory f) {
   const Chain* chain = ChainOf(f);
   return chain ? chain->buildPrice : 0;

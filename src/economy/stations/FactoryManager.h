@@ -25,7 +25,9 @@ class FactoryManager {
   static bool IsRefiningUnit(eFactory f) { return f >= eFactory::farm && f <= eFactory::fuel_refinery; }
   static bool IsMiningMaterial(eWare w) { return w <= eWare::uranium; }
   static eWare GetFactoryMaterial(eFactory f, int i);  // 0 and 1 its inputs, 2 its output, 3 the amount as a number
-  static int GetModulePrice(eFactory f);               // in ship parts
+  // Units of input 0 or 1 for each cycle. A ware that is both is counted with the first.
+  static int GetInputAmount(eFactory f, int i);
+  static int GetModulePrice(eFactory f);  // in ship parts
   static std::string GetFactoryName(eFactory f);
   static std::string GetFactoryDescription(eFactory f);
   static int CountMiningUnits(const FleetPtr& fleet);

@@ -44,17 +44,12 @@ bool QuestLog::IsJobHere() {
 
 std::string QuestLog::GetText(size_t others) {
   std::vector<std::string> lines;
+  for (const std::string& objective : GetObjectives() | std::views::reverse | std::views::take(1 + others))
+    lines.push_back(lines.empty() ? objective : "<size=28>" + objective + "</size>");
   if (const IQuestPtr job = Quest::GetCurrentQuest())
-    lines.push_back("<color=#FFD33B>" + job->GetQuestLog() + "</color>");
+    lines.insert(IsJobHere() ? lines.begin() : lines.end(), "<color=#FFD33B>" + job->GetQuestLog() + "</color>");
   if (TransportLines::HasPirates())
     lines.push_back("<color=#FFBBBB>" + std::string(engine::Trim(TransportLines::GetQuestLogText())) + "</color>");
-  std::vector<std::string> objectives = GetObjectives();
-  if (!objectives.empty()) {
-    lines.insert(IsJobHere() ? lines.begin() + 1 : lines.begin(), objectives.back());
-    objectives.pop_back();
-  }
-  for (const std::string& objective : objectives | std::views::reverse | std::views::take(others))
-    lines.push_back("<size=28>" + objective + "</size>");
   if (lines.empty()) return "";
   lines.front() = "<color=#E8F1FA><b>" + lines.front() + "</b></color>";
   return fmt::format("{}", fmt::join(lines, "\n"));

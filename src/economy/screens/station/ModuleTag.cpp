@@ -23,13 +23,14 @@ void ModuleTag::Setup(eShip ship, int num) {
   };
   infoButton->Setup(ship);
   Write(texts[0], (num > 1 ? fmt::format("{}x ", num) : "") + FactoryManager::GetFactoryName(factory));
-  const int amount = int(entry(3));
-  show(*icon1, entry(0), entry(0) != eWare::num);
-  show(*icon2, entry(1), entry(1) != eWare::num);
+  const int amount = int(entry(3)), first = FactoryManager::GetInputAmount(factory, 0),
+            second = FactoryManager::GetInputAmount(factory, 1);
+  show(*icon1, entry(0), first > 0);
+  show(*icon2, entry(1), second > 0);
   show(*icon3, entry(2), amount != 0);
   Show(creditsIcon, entry(2) == eWare::num);
-  Write(texts[1], std::to_string(num));
-  Write(texts[2], std::to_string(num));
+  Write(texts[1], std::to_string(num * first));
+  Write(texts[2], std::to_string(num * second));
   Write(texts[3], std::to_string(num * amount));
 }
 

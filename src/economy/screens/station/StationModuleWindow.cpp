@@ -51,10 +51,10 @@ void StationModuleWindow::PrintChain(int count) const {
   Show(creditsIcon, made == eWare::num);
   size_t used = 0;
   for (size_t i = 0; i < inputs.size(); ++i) {
-    const eWare ware = FactoryManager::GetFactoryMaterial(factory, int(i));
-    Show(inputs[i].line, ware != eWare::num);
-    if (ware == eWare::num) continue;
-    print(inputs[i], ware, count);
+    const int amount = FactoryManager::GetInputAmount(factory, int(i));
+    Show(inputs[i].line, amount > 0);
+    if (amount < 1) continue;
+    print(inputs[i], FactoryManager::GetFactoryMaterial(factory, int(i)), count * amount);
     ++used;
   }
   Show(usage, used > 0);
