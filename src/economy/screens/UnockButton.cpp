@@ -40,7 +40,10 @@ BEHAVIOUR_TABLE(UnockButton) {
 
 std::string UnockButton::GetShipsLowOnFuel() {
   std::vector<std::string> names;
-  for (const PlayerShipPtr& ship : ShipsLowOnFuel()) names.push_back(ship->GetPlaneName());
+  for (const PlayerShipPtr& ship : ShipsLowOnFuel()) {
+    const std::string name = ship->GetPlaneName();  // its first line is the ship's class
+    names.push_back(name.substr(name.find('\n') + 1));
+  }
   return Listed(names);
 }
 

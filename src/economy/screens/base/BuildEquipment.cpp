@@ -38,9 +38,14 @@ struct CardFace {
 
 CardFace BuildCardFace(Area card, const std::string& icon, const Press& explain, bool hasButton = true) {
   card = card.Inside(0.07f);
+  const Area whole = card;
   const Area lastLine = card.Bottom(0.34f, 0).Inside({0.16f, 0});
   const Area button = hasButton ? card.Right(kCardButton.x, 0.08f) : card;
-  Area words = explain.IsNothing() ? card : hangar::BuildTouchArea(card, "About the weapon", explain);
+  Area words = card;
+  if (!explain.IsNothing()) {
+    words = hangar::BuildTouchArea(card, "About the weapon", explain);
+    parts::SelectAs(words.Object(), card, whole);  // the pad's frame leaves no line of it out
+  }
   MeshRenderer& picture = Build::Icon(words.Left(0.82f, 0).Middle(Vec2(0.56f)), icon);
   Text3D& name = Build::Label(words.Top(0.5f, 0), "", {Letters::row, Tone::text, true});
   return {picture, name, Build::Label(words, "", {Letters::label}),
