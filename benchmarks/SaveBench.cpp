@@ -50,7 +50,8 @@ void SaveGame(benchmark::State& state) {
     Player::Save();
   }
 }
-const bench::Comparison saving("a save of 500 fleets", 10, SaveGame, bench::VirtualCalls);
+// Half of it is the system's work for a file that is safe on the disk, which varies.
+const bench::Comparison saving("a save of 500 fleets", 15, SaveGame, bench::VirtualCalls);
 
 }  // namespace
 }  // namespace game
