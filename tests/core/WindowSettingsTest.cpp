@@ -3,6 +3,7 @@
 #include "core/screens/settings/PlayerNameSettings.h"
 #include "core/screens/settings/WindowSettings.h"
 #include "core/services/MUI_data.h"
+#include "device/Tilt.h"
 #include "flight/pad/ControllerInput.h"
 #include "flight/pilot/PlaneSteering.h"
 #include "graphics/Screen.h"
@@ -67,6 +68,7 @@ TEST(WindowSettings, TheFrameRateFollowsItsSwitchAtOnce) {
 }
 
 TEST(WindowSettings, ShowsOneWayOfSteeringInTwoBoxes) {
+  engine::Tilt::Set({0, -1, 0});
   SceneObject& object = SceneObject::CreateInactive("Settings");
   auto& window = object.Add<WindowSettings>();
   CloudSave_Checkbox& stick = SceneObject::Create("Stick").Add<CloudSave_Checkbox>();
@@ -81,6 +83,13 @@ TEST(WindowSettings, ShowsOneWayOfSteeringInTwoBoxes) {
   tilt.Click();
   window.OnClickAccelerometer();
   EXPECT_TRUE(MUI_data::Get(eCheck::useVirtualJoystick) && stick.isChecked() && !tilt.isChecked());
+
+  engine::Tilt::Unset();  // nothing else is left to choose
+  stick.Click();
+  window.OnClickVirtualJoystick();
+  EXPECT_TRUE(MUI_data::Get(eCheck::useVirtualJoystick) && stick.isChecked());
+  MUI_data::Set(int(eCheck::useVirtualJoystick), false);
+  EXPECT_TRUE(MUI_data::SteersByStick()) << "as an earlier version has stored it";
 }
 
 TEST(WindowSettings, FourQuickTapsBringTheCodeOut) {

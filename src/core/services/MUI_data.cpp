@@ -5,6 +5,7 @@
 #include "base/Numbers.h"
 #include "base/Text.h"
 #include "data/Store.h"
+#include "device/Tilt.h"
 
 namespace game {
 
@@ -57,6 +58,10 @@ void MUI_data::Read(std::string_view text) {
   const std::string numbers = engine::ReplaceAll(text.substr(bar + 1), ",", ".");
   const auto pieces = engine::Split(std::string_view(numbers), 'x');
   for (size_t i = 0; i < statesF.size() && i < pieces.size(); ++i) statesF[i] = engine::FloatOr(pieces[i], statesF[i]);
+}
+
+bool MUI_data::SteersByStick() {
+  return Get(eCheck::useVirtualJoystick) || !engine::Tilt::IsThere();
 }
 
 void MUI_data::Set(int i, bool v) {

@@ -35,6 +35,7 @@ class MUI_data {
     if (!ready) Init();
     return i < eCheck::num && statesB[size_t(i)];
   }
+  static bool SteersByStick();  // with a finger on the screen. Where nothing can be tilted, the switch does not count
   static void Set(int i, bool v);
   static void Switch(eCheck i);
   static float GetFloat(eSlider i) { return i < eSlider::num ? statesF[size_t(i)] : 0; }

@@ -17,8 +17,7 @@ using engine::Screen;
 namespace {
 
 bool IsWanted() {
-  return Platform::haveTouch && !Platform::editor && !Dialogue::IsVisible() &&
-         MUI_data::Get(eCheck::useVirtualJoystick);
+  return Platform::haveTouch && !Platform::editor && !Dialogue::IsVisible() && MUI_data::SteersByStick();
 }
 
 bool DoesPadSteer() {

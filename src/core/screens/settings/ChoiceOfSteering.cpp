@@ -21,13 +21,13 @@ void ShowWay(const ChoiceOfSteering::Way& way, bool isChosen) {
 }  // namespace
 
 void ChoiceOfSteering::Show() {
-  isJoystickShown = MUI_data::Get(eCheck::useVirtualJoystick);
+  isJoystickShown = MUI_data::SteersByStick();
   ShowWay(joystick, isJoystickShown);
   ShowWay(tilt, !isJoystickShown);
 }
 
 void ChoiceOfSteering::OnLateFrame() {
-  if (MUI_data::Get(eCheck::useVirtualJoystick) != isJoystickShown) Show();
+  if (MUI_data::SteersByStick() != isJoystickShown) Show();
 }
 
 }  // namespace game

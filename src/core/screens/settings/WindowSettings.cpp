@@ -9,6 +9,7 @@
 #include "core/services/Platform.h"
 #include "core/services/Trl.h"
 #include "core/testers/TestingHelper.h"
+#include "device/Tilt.h"
 #include "flight/pad/ControllerInput.h"
 #include "flight/pilot/PlaneSteering.h"
 #include "graphics/Renderer.h"
@@ -99,8 +100,8 @@ void WindowSettings::OnStart() {
 void WindowSettings::OnEnable() {
   ShowCalibrated(false);
   FillLanguageLines();
-  Check(virtualJoystickCheckbox, MUI_data::Get(eCheck::useVirtualJoystick));
-  Check(accelerometerCheckbox, !MUI_data::Get(eCheck::useVirtualJoystick));
+  Check(virtualJoystickCheckbox, MUI_data::SteersByStick());
+  Check(accelerometerCheckbox, !MUI_data::SteersByStick());
   if (missionTestCode) Write(missionTestCode, "AN: " + LogicManager::GetActiveNodes());
 }
 
@@ -142,9 +143,9 @@ void WindowSettings::OnClickAccelerometer() {
 }
 
 void WindowSettings::SetVirtualJoystick(bool on) {
-  MUI_data::Set(int(eCheck::useVirtualJoystick), on);
-  Check(virtualJoystickCheckbox, on);
-  Check(accelerometerCheckbox, !on);
+  MUI_data::Set(int(eCheck::useVirtualJoystick), on || !engine::Tilt::IsThere());
+  Check(virtualJoystickCheckbox, MUI_data::SteersByStick());
+  Check(accelerometerCheckbox, !MUI_data::SteersByStick());
 }
 
 void WindowSettings::CallibrateAccelerometer() {
