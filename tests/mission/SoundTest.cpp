@@ -125,6 +125,31 @@ TEST_F(Sounds, TheRadioNamesWhoSpeaks) {
   EXPECT_EQ(speakerOf(eRadio::Fighter_Destroyed), "Wingman");
 }
 
+TEST(RadioLines, TellOfTheShipThatTheyAreAbout) {
+  Battlefield field({eShip::P_fighter_A, eShip::P_fighter_B});
+  field.Start();
+  field.game.StepSeconds(5);
+  const Text3D& name = *SceneObject::FindFirst<Subtitles>()->name;
+  PlaneBody& wingman = *PlayerSquadron::GetNextShip();
+  const std::string itsName = wingman.GetPlaneNameShort();
+  const auto hit = [&](PlaneBody& ship, int percent) {
+    Radio::Stop();
+    ship.hull->SetHP(ship.hull->maxHP * percent / 100);
+    ship.hull->Hit(1);
+    field.game.Step(2);
+    return Subtitles::AreVisible() ? name.text : "";
+  };
+  EXPECT_EQ(hit(wingman, 90), "") << "no word of the ship that is flown";
+  EXPECT_EQ(hit(wingman, 18), "");
+  EXPECT_EQ(hit(*PlayerSquadron::GetPlaneBody(), 90), "You");
+  EXPECT_EQ(hit(*PlayerSquadron::GetPlaneBody(), 18), "Ship computer");
+  EXPECT_EQ(hit(wingman, 10), itsName) << "it flies home";
+  Radio::Stop();
+  Radio::Message(eRadio::Squadron_New_Ships_Approaching);
+  field.game.Step(2);
+  EXPECT_EQ(name.text, "You") << "nobody else is left";
+}
+
 TEST_F(Sounds, ALineThatWasCutOffDoesNotBlockTheRadio) {
   Text3D& line = AddSubtitles();
   Radio::Message(eRadio::Player_Intro);

@@ -70,8 +70,9 @@ void Hull::AddToRadar() {
 void Hull::Hit(float dam) {
   static const engine::Name kWasHit("WasHit");
   if (immune || !IsAlive()) return;
-  if (isPlayerShip && HP > maxHP / 5) RadioHelper::HitPlayer();
-  if (isPlayerShip && HP <= maxHP / 5) RadioHelper::HitPlayerCritical();
+  if (PlayerSquadron::IsCurrentPlayerShip(this)) {
+    HP > maxHP / 5 ? RadioHelper::HitPlayer() : RadioHelper::HitPlayerCritical();
+  }
   Object().Send(kWasHit);
   HitNoArmor(std::max(1.0f, dam - float(armor)));
 }

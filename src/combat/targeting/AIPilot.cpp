@@ -111,7 +111,7 @@ void AIPilot::ReviewTarget() {
 void AIPilot::WasHit() {
   if (type == eAI::capitalShip || !IsInCommand() || !hull) return;
   if (hull->party == eParty::friend_ && hull->GetDamage() > kDamageToLeave) {
-    Radio::Message(eRadio::Squadron_Flying_Away);
+    Radio::Message(eRadio::Squadron_Flying_Away, plane ? plane->GetPlaneNameShort() : "");
     FlyHome();
   }
   if (type == eAI::fighter && evasiveTime <= Time::Now() + 1) EvadeNow();

@@ -38,10 +38,11 @@ constexpr size_t kKeyRoom = 80;  // bytes
 const std::string kComputer = "tChar_INFO", kStation = "tChar_FLIGHT_CONTROL", kWingman = "tChar_WINGMAN",
                   kPlayer = "tChar_PLAYER";
 
+// One that has flown home is switched off.
 bool HasFriendlyFighter() {
   const HullManager::Slots hulls = HullManager::All();
   return std::ranges::any_of(hulls, [](const engine::Ref<Hull>& hull) {
-    return hull && hull->party == eParty::friend_ && hull->type == eHull::smallShip &&
+    return hull && hull->Object().IsActive() && hull->party == eParty::friend_ && hull->IsSmallShip() &&
            !PlayerSquadron::IsCurrentPlayerShip(hull.Get());
   });
 }
@@ -84,8 +85,8 @@ void Radio::PrepareSubtitles() {
   Subtitles::Prepare(keys, {kComputer, kStation, kWingman, kPlayer});
 }
 
-void Radio::Message(eRadio t) {
-  PlayFile(engine::NameOf(t), t);
+void Radio::Message(eRadio t, const std::string& speaker) {
+  PlayFile(engine::NameOf(t), t, speaker);
 }
 void Radio::MessageD(eRadio t) {
   PlayFile(engine::NameOf(t), eRadio::Target_Destroyed);
@@ -103,7 +104,7 @@ void Radio::MessageI(const std::string& t) {
   PlayFile("Intro/" + t);
 }
 
-void Radio::PlayFile(const std::string& t, eRadio delayType) {
+void Radio::PlayFile(const std::string& t, eRadio delayType, const std::string& speaker) {
   if (!instance) Init();
   if (delayType > eRadio::none && delayType < eRadio::num) {
     double& until = quietUntil[size_t(delayType)];
@@ -111,7 +112,9 @@ void Radio::PlayFile(const std::string& t, eRadio delayType) {
     until = engine::Time::Now() + kGap;
   }
   Line* const wanted = &LineNamed(t);
-  if (std::ranges::find(radioList, wanted) == radioList.end()) radioList.push_back(wanted);
+  if (std::ranges::find(radioList, wanted) != radioList.end()) return;
+  radioList.push_back(wanted);
+  wanted->second.speaker = speaker;
 }
 
 void Radio::ResetDelay(eRadio t) {
@@ -186,7 +189,8 @@ void Radio::Speak() {
   }
   if (clip && !MUI_data::Get(eCheck::showSubtitles)) return;
   if (Trl::Has(KeyOf(line->first, version))) {
-    Subtitles::Show(subtitleKey, clip ? clip->Length() : -1, SpeakerOf(line->first));
+    const std::string& named = line->second.speaker;
+    Subtitles::Show(subtitleKey, clip ? clip->Length() : -1, named.empty() ? SpeakerOf(line->first) : named);
   } else {
     Subtitles::Clear();
   }

@@ -19,13 +19,13 @@ class Radio : public engine::Behaviour {
 
  public:
   // The same message is taken only once in three seconds.
-  static void Message(eRadio t);
+  static void Message(eRadio t, const std::string& speaker = {});  // a name; none: whoever says such things
   static void MessageD(eRadio t);  // that something was destroyed: all of these count as the same
   static void MessageIfFree(eRadio t);
   static void MessageO(eRadio t);              // from the folder of orders
   static void MessageT(const std::string& t);  // of the tutorial
   static void MessageI(const std::string& t);  // of the intro
-  static void PlayFile(const std::string& t, eRadio delayType = eRadio::none);
+  static void PlayFile(const std::string& t, eRadio delayType = eRadio::none, const std::string& speaker = {});
   static void ResetDelay(eRadio t);
   static void Stop();
   static bool IsPlaying() { return audios && audios->IsPlaying(); }
@@ -44,6 +44,7 @@ class Radio : public engine::Behaviour {
  private:
   struct Recordings {
     int count = 0;
+    std::string speaker;     // as it was last asked for
     bool wasMissed = false;  // the log has told it
   };
   using Lines = std::map<std::string, Recordings>;  // by name; none is ever removed
