@@ -69,7 +69,7 @@ void EnergyShieldGenerator::Recharge() {
 }
 
 void EnergyShieldGenerator::Hit(int damage) {
-  if (hull && TesterDamage::Spares(hull->party)) return;
+  if (hull && (hull->immune || TesterDamage::Spares(hull->party))) return;
   if (hull && TesterDamage::Crushes(hull->party)) damage = std::max(damage, TesterDamage::kCrushing);
   if (!on) return;
   capacity -= damage;

@@ -28,7 +28,7 @@ const char* HowToTurn() {
   if (ControllerInput::HaveUIInputFromJoystick())
     return ControllerInput::IsPadTheKeyboard() ? "tTutorial_Keys_1" : "tTutorial_Joystick_1";
   if (Platform::haveAccelerometer && !Platform::editor)
-    return MUI_data::Get(eCheck::useVirtualJoystick) ? "tTutorial_vj_1" : "tTutorial_1";
+    return MUI_data::SteersByStick() ? "tTutorial_vj_1" : "tTutorial_1";
   return Platform::console ? "tTutorial_Joystick_1" : "tTutorial_PC_1";
 }
 
@@ -62,7 +62,7 @@ void Tutorial::ActivateMap() {
 Routine Tutorial::Teach() {
   co_await engine::Frames(15);  // by then the campaign has switched it on, if it wants to
   if (IsFinished()) co_return;
-  co_await engine::Until([] { return !Mission::AwaitsEnemies(); });  // the story speaks first
+  co_await engine::Until([] { return !Mission::HasMoreToShow(); });  // the story speaks first
   engine::Log::Info("TutorialMission - Tutorial.step: " + engine::NameOf(eTutorial(step)));
   while (step <= int(eTutorial::endTutorial)) {
     ShowHint();

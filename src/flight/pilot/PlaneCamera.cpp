@@ -16,7 +16,9 @@ using engine::Time;
 namespace {
 
 constexpr float kPivotAhead = 50;
-constexpr float kNearestShare = 1.35f;                                                    // of its zoom
+constexpr float kNearestShare = 1.35f;  // of its zoom
+constexpr float kDistanceOfLoss = 70;   // its blast fits
+constexpr float kLengthsAway = 0.7f;
 constexpr std::array<float, 13> shakeT = {-1, 1, -2, 3, -5, 6, -7, 8, -9, 9, -9, 9, -9};  // by frames left
 
 }  // namespace
@@ -38,22 +40,30 @@ void PlaneCamera::SetTarget(SceneObject* target, float zoom) {
   if (!instance) return;
   instance->target = target;
   instance->zoom = zoom;
-  instance->InitPivot();
+  instance->isShipLost = false;
+  LookForward();
 }
 
 void PlaneCamera::LookForward() {
-  if (instance && !instance->isShipLost) instance->InitPivot();
+  if (!instance || instance->isShipLost) return;
+  if (std::exchange(instance->wreck, {}) && instance->myCamera)
+    instance->myCamera->fieldOfView = instance->fov = kUsualFOV;
+  instance->swing = 0;
+  instance->InitPivot();
 }
 
 void PlaneCamera::WatchLoss(Vec3 place, Vec3 speed) {
   if (!instance) return;
   instance->isShipLost = true;
-  instance->lossAt = place;
-  instance->lossSpeed = speed;
+  instance->wreck = {place, speed, FX_Effect::kBraking, kDistanceOfLoss};
+}
+
+void PlaneCamera::WatchFall(Vec3 place, Vec3 speed, float length) {
+  if (instance && !instance->isShipLost) instance->wreck = {place, speed, 0, length * kLengthsAway};
 }
 
 void PlaneCamera::SwingRound() {
-  if (!instance || instance->isShipLost) return;
+  if (!instance || instance->wreck) return;
   instance->swing = 1;
   instance->swingFrom = instance->Place().Euler();
 }
@@ -85,7 +95,6 @@ void PlaneCamera::Shake(int frames) {
 
 void PlaneCamera::InitPivot() {
   if (!target) return;
-  isShipLost = false;
   if (!pivotC) pivotC = SceneObject::Create("Camera pivot");
   const engine::Transform& ship = target->Place();
   pivotC->Place().SetPlace(ship.Position() + ship.Forward() * kPivotAhead + ship.Up() * vOffset, ship.Turn());
@@ -97,10 +106,10 @@ void PlaneCamera::InitPivot() {
 }
 
 void PlaneCamera::OnLateFrame() {
-  if (!myCamera || !(isShipLost || (pivotC && target))) return;
+  if (!myCamera || !(wreck || (pivotC && target))) return;
   fov = engine::Lerp(fov, kUsualFOV, 2 * Time::Delta());
   currentFOV = myCamera->fieldOfView = engine::Lerp(myCamera->fieldOfView, fov, 2 * Time::Delta());
-  if (isShipLost) return LookAtLoss();
+  if (wreck) return LookAtWreck();
   if (!Crosshair::t) return;
   if (swing == 1) {
     InitPivot();
@@ -170,16 +179,17 @@ void PlaneCamera::LookBack() {
   Place().SetPosition(ship.Position() + (ship.Forward() + ship.Up() * side / 3.0f - ship.Right() * swing) * zoom);
 }
 
-// It drifts along with the blast, and falls back until that fits into the picture.
-void PlaneCamera::LookAtLoss() {
-  constexpr float kDistance = 70, kTurning = 6;
+// It drifts along, and falls back until all of it fits into the picture. What is far away is brought closer.
+void PlaneCamera::LookAtWreck() {
+  constexpr float kTurning = 6, kNarrowestFOV = 15;
   const float dt = Time::Delta();
-  lossAt += lossSpeed * dt;
-  lossSpeed = engine::Lerp(lossSpeed, Vec3(0), FX_Effect::kBraking * dt);
-  const Vec3 away = Place().Position() + lossSpeed * dt - lossAt;
-  const Vec3 wanted = engine::Normalized(away) * std::max(kDistance, glm::length(away));
-  Place().SetPosition(lossAt + engine::Lerp(away, wanted, 2 * dt));
+  wreck->at += wreck->speed * dt;
+  wreck->speed = engine::Lerp(wreck->speed, Vec3(0), wreck->braking * dt);
+  const Vec3 away = Place().Position() + wreck->speed * dt - wreck->at;
+  const Vec3 wanted = engine::Normalized(away) * std::max(wreck->distance, glm::length(away));
+  Place().SetPosition(wreck->at + engine::Lerp(away, wanted, 2 * dt));
   Place().SetTurn(glm::slerp(Place().Turn(), engine::LookAlong(-away), engine::Clamp01(kTurning * dt)));
+  if (!isShipLost) SetFOVMin(std::max(kUsualFOV * wreck->distance / glm::length(wanted), kNarrowestFOV));
   MakeShake();
 }
 

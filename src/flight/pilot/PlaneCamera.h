@@ -1,7 +1,9 @@
 // The camera of the flight. It keeps no fixed place behind the ship: each frame it moves towards a pivot ahead of the
-// ship by about the way that the ship has made, so that it swings out in turns. It always looks at the crosshair, and
-// at the explosion once the ship is lost.
+// ship by about the way that the ship has made, so that it swings out in turns. It always looks at the crosshair, but
+// stays with a ship that breaks up: the flown one, or the last big one that had to fall.
 #pragma once
+
+#include <optional>
 
 #include "scene/Behaviour.h"
 
@@ -20,6 +22,8 @@ class PlaneCamera : public engine::Behaviour {
   static void SetTarget(engine::SceneObject* target, float zoom);
   static void LookForward();
   static void WatchLoss(engine::Vec3 place, engine::Vec3 speed);  // of the flown ship, to the end of the flight
+  static void WatchFall(engine::Vec3 place, engine::Vec3 speed, float length);  // of a big ship, until `LookForward`
+  static bool IsWatchingFall() { return instance && instance->wreck && !instance->isShipLost; }
   static void SwingRound();       // a wall throws the ship round: the camera follows that turn, with the ship in sight
   static void SetFOV(float fov);  // degrees; it eases back to the usual one
   static void SetFOVMin(float fov);
@@ -47,7 +51,7 @@ class PlaneCamera : public engine::Behaviour {
   void KeepShipInView();
   void LookBack();
   void Swing();
-  void LookAtLoss();
+  void LookAtWreck();
   void MakeShake();
 
   engine::Ref<engine::Camera> myCamera;
@@ -56,8 +60,13 @@ class PlaneCamera : public engine::Behaviour {
   engine::Vec3 lastPos{0};
   float swing = 0;                     // the share that is left of it
   engine::Vec3 swingFrom{0}, seat{0};  // its first angles; where the camera would be without it
-  bool isShipLost = false;
-  engine::Vec3 lossAt{0}, lossSpeed{0};
+  struct Wreck {
+    engine::Vec3 at, speed;
+    float braking;   // share of its speed that it loses in a second
+    float distance;  // from which it is seen whole
+  };
+  std::optional<Wreck> wreck;   // that it stays with
+  bool isShipLost = false;      // the flown one
   static inline int shake = 0;  // frames left
 };
 

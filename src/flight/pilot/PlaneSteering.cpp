@@ -85,7 +85,7 @@ void PlaneSteering::AnnounceFlyInput() const {
     return byMouse ? ControllerInput::OnStartMissionWithMouseFlyInput()
                    : ControllerInput::OnStartMissionWithJoystickFlyInput();
   }
-  if (MUI_data::Get(eCheck::useVirtualJoystick)) return ControllerInput::OnStartMissionWithVJFlyInput();
+  if (MUI_data::SteersByStick()) return ControllerInput::OnStartMissionWithVJFlyInput();
   ControllerInput::OnStartMissionWithAccelerometerFlyInput();
 }
 
@@ -129,11 +129,13 @@ void PlaneSteering::OnLateFrame() {
     PlayerSquadron::SelectNextShip();
     return;
   }
+  const bool isSeen = !PlaneCamera::IsWatchingFall();
+  if (!isSeen) ssi->KeepOnlyDocking();
   HandleRequests(ship);
   WatchPause(ship);
   if (!ship || Time::Scale() < 1 || ship->dead) return;
   UpdateUI(ship, false);
-  Steer(*ship);
+  isSeen ? Steer(*ship) : SteerForReader(*ship);
   if (ssi->boost) Accelerate::On(joystick);
   ssi->Clear();
 }
@@ -237,7 +239,7 @@ Vec2 PlaneSteering::ReadStick() {
     inputFromController = ControllerInput::HaveUIInputFromJoystick() && VirtualJoystick::axis.z == 0;
   }
   if (!inputFromController && kSteersByHand)
-    stick = MUI_data::Get(eCheck::useVirtualJoystick) ? -Vec2(VirtualJoystick::axis) : ReadTilt();
+    stick = MUI_data::SteersByStick() ? -Vec2(VirtualJoystick::axis) : ReadTilt();
   if (MUI_data::Get(eCheck::invertAxisY)) stick.y = -stick.y;
   return stick;
 }

@@ -19,6 +19,8 @@ class ShipSteeringInterface : public engine::Behaviour, public SteeringRequests 
 
  public:
   void Clear() { static_cast<SteeringRequests&>(*this) = {}; }
+  // While the ship is out of the picture: nobody aims or flies at what he does not see.
+  void KeepOnlyDocking() { static_cast<SteeringRequests&>(*this) = {.autoDock = autoDock}; }
 };
 
 }  // namespace game

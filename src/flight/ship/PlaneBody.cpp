@@ -12,6 +12,7 @@
 #include "flight/ship/PlaneDestroyed.h"
 #include "flight/ship/PlaneSmoke.h"
 #include "graphics/MeshRenderer.h"
+#include "mission/control/Mission.h"
 #include "mission/effects/EngineHeatMaterial.h"
 #include "mission/effects/FX_Effect.h"
 #include "mission/effects/L_O_D_Fighter.h"
@@ -159,6 +160,7 @@ void PlaneBody::Dead() {
   if (smoke) smoke->Smoke2();
   dead = true;
   deadTime = engine::Time::Now();
+  if (shipType >= eShipType::capital) Mission::OnBigShipFell(*this);
   if (!dontFlyWhenDead && PlaneDestroyed::SetupWreck(this)) SceneObject::Destroy(&Object());
 }
 

@@ -36,7 +36,7 @@ constexpr double kDeadFlightSeconds = 3;
 }  // namespace
 
 bool PlaneBody::IsAutoAvoiding() {
-  return MUI_data::Get(eCheck::autoAvoidObstacles) || Dialogue::IsVisible();
+  return MUI_data::Get(eCheck::autoAvoidObstacles) || Dialogue::IsVisible() || PlaneCamera::IsWatchingFall();
 }
 
 bool PlaneBody::IsFlownByPlayer() const {

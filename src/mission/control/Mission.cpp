@@ -10,14 +10,17 @@
 #include "core/services/Labelled.h"
 #include "core/services/Trl.h"
 #include "core/testers/TestingHelper.h"
+#include "flight/pilot/PlaneCamera.h"
 #include "flight/pilot/PlayerSquadron.h"
 #include "flight/ship/Masks.h"
 #include "graphics/Text3D.h"
 #include "logic/campaigns/Campaign.h"
 #include "logic/runtime/LogicManager.h"
 #include "mission/control/MissionGenerator.h"
+#include "mission/hud/Crosshair.h"
 #include "mission/sound/MusicManager2.h"
 #include "mission/sound/SoundManager.h"
+#include "physics/Collider.h"
 #include "physics/Physics.h"
 #include "quests/jobs/Quest.h"
 #include "quests/story/QuestLog.h"
@@ -304,8 +307,29 @@ Routine Mission::MissionFailed() {
   if (!MUI_click_LoadScene_Fade::IsLoading()) ShowFailure(reason);
 }
 
-bool Mission::AwaitsEnemies() {
-  return instance && Time::Now() < instance->enemiesTime;
+bool Mission::HasMoreToShow() {
+  return PlaneCamera::IsWatchingFall() || (instance && Time::Now() < instance->enemiesTime);
+}
+
+void Mission::OnBigShipFell(const PlaneBody& ship) {
+  if (!instance || !instance->runIdle || IsShipLost() || GetTargetsCount() > 0) return;
+  const auto* const shape = ship.Object().Get<engine::Collider>();
+  PlaneCamera::WatchFall(ship.Place().Position(), ship.Place().Forward() * ship.speed,
+                         shape ? glm::length(shape->WorldBounds().Size()) : 0);
+  instance->Run(ShowFall());
+}
+
+// Meanwhile nobody sees where the flown ship goes, so it comes to no harm.
+Routine Mission::ShowFall() {
+  constexpr double kSeconds = 4;
+  const Ref<Hull> hull = PlayerSquadron::GetPlayerShipHull();
+  if (hull) hull->immune = true;
+  Crosshair::Hide();
+  co_await engine::Until(
+      [end = Time::Now() + kSeconds] { return Time::Now() >= end || !PlaneCamera::IsWatchingFall(); });
+  if (hull) hull->immune = false;
+  PlaneBody* const ship = PlayerSquadron::GetPlaneBody();
+  if (ship && PlaneCamera::IsWatchingFall()) PlayerSquadron::SetPlane(*ship);
 }
 
 bool Mission::IsShipLost() {

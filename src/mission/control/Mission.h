@@ -25,8 +25,9 @@ class Mission : public Behaviour {
   static bool AreInterceptorsPresent();
   static std::vector<eShip> GetEnemyShipsIDList();
 
-  // The first wave takes some seconds. The story waits for it, to speak of what the player sees.
-  static bool AwaitsEnemies();
+  // The story waits, to speak of what the player sees: the first wave takes some seconds, and the last big ship's fall.
+  static bool HasMoreToShow();
+  static void OnBigShipFell(const PlaneBody& ship);
 
   // True at once, while `gameOver` comes a second later. From then on nothing may be saved: no victory, no docking and
   // no jump.
@@ -69,6 +70,7 @@ class Mission : public Behaviour {
   eTaskResult Evaluate();
   void EndMission();
   Routine MissionFailed();
+  static Routine ShowFall();
   void ShowFailure(const std::string& why);
   void CancelHiddenUiMode();
 

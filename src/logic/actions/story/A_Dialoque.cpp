@@ -20,7 +20,7 @@ void A_Dialoque::Begin(const std::string& text) {
 
 // It joins the queue only with the enemies in sight: what the player asks for in a menu must not wait behind it.
 engine::Routine A_Dialoque::Tell(std::string text) {
-  co_await engine::Until([] { return !Mission::AwaitsEnemies(); });
+  co_await engine::Until([] { return !Mission::HasMoreToShow(); });
   const DialogueQueue::Place place = DialogueQueue::Join();
   co_await engine::Until([&place] { return DialogueQueue::IsTurnOf(place); });
   Dialogue::ShowNow(Campaign::GetDialogueText(text));

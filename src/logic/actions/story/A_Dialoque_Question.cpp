@@ -21,7 +21,7 @@ void A_Dialoque_Question::LogicAction_Execute() {
 
 // Ends with the logic manager, before the nodes and this action go.
 engine::Routine A_Dialoque_Question::Ask() {
-  co_await engine::Until([] { return !Mission::AwaitsEnemies(); });  // as a text before it does
+  co_await engine::Until([] { return !Mission::HasMoreToShow(); });  // as a text before it does
   const bool agreed = co_await Question(Campaign::GetDialogueText(textID));
   --asked;
   const int chosen = agreed ? activateNodeYes : activateNodeNo;

@@ -50,7 +50,9 @@ void A_FinishCampaign::LogicAction_Execute() {
 }
 
 engine::Routine A_FinishCampaign::ShowTheEnd() {
-  co_await engine::Until([] { return !LogicManager::HasUnreadTexts() && !MUI_click_LoadScene_Fade::IsLoading(); });
+  co_await engine::Until([] {
+    return !LogicManager::HasUnreadTexts() && !MUI_click_LoadScene_Fade::IsLoading() && !Mission::HasMoreToShow();
+  });
   MUI_click_LoadScene_Fade::LoadScane(SceneName::finished, 1, false);
 }
 

@@ -1,0 +1,81 @@
+// The fall of the last big ship: it is seen before anybody speaks of it.
+#include "combat/hulls/Hull.h"
+#include "combat/squadrons/Squadron.h"
+#include "flight/pilot/PlaneCamera.h"
+#include "flight/pilot/PlaneSteering.h"
+#include "logic/actions/story/A_Dialoque.h"
+#include "logic/campaigns/LogicEditorDialogs.h"
+#include "mission/Battlefield.h"
+#include "mission/control/Mission.h"
+#include "mission/control/MissionGenerator.h"
+#include "mission/dialogue/Dialogue.h"
+
+namespace game {
+namespace {
+
+constexpr double kUntilTheFirstWave = 6;
+
+Hull& Target(size_t task = 0) {
+  return *MissionGenerator::tasks[task].squadron->planes.front()->Get<Hull>();
+}
+
+bool IsInPicture(Vec3 place) {
+  return PlaneCamera::FOVToShow(place) < PlaneCamera::currentFOV;
+}
+
+class Fall : public testing::Test {
+ protected:
+  explicit Fall() { field.AddFleet("Flagship", eNation::pirates, {{eShip::destroyer, 1}}); }
+  void Start() {
+    field.Start();
+    game.StepSeconds(kUntilTheFirstWave);
+  }
+
+  Battlefield field{{eShip::P_fighter_A, eShip::P_fighter_B}};
+  engine::GameDriver& game = field.game;
+};
+
+TEST_F(Fall, IsSeenBeforeTheStorySpeaks) {
+  Start();
+  Hull& flown = *PlayerSquadron::GetPlayerShipHull();
+  const Vec3 fallsAt = flown.Place().Position() - flown.Place().Forward() * 900.0f;  // behind the player
+  Target().Place().SetPosition(fallsAt);
+  Target().Kill();
+  LogicEditorDialogs::Set("1", "She is breaking up!");
+  A_Dialoque::Begin("1");
+  game.StepSeconds(1);
+  EXPECT_TRUE(IsInPicture(fallsAt));
+  const int whole = flown.GetHP();
+  flown.Hit(100'000);
+  EXPECT_EQ(flown.GetHP(), whole) << "nobody can evade what he does not see";
+  game.StepSeconds(2.5);
+  EXPECT_FALSE(Dialogue::IsVisible());
+  EXPECT_TRUE(game.StepUntil([] { return Dialogue::IsVisible(); }, 1));
+  EXPECT_TRUE(IsInPicture(flown.Place().Position()));
+  flown.Hit(10);
+  EXPECT_LT(flown.GetHP(), whole);
+}
+
+TEST_F(Fall, EndsWhenAnotherShipIsTakenOver) {
+  Start();
+  Hull& flown = *PlayerSquadron::GetPlayerShipHull();
+  Target().Kill();
+  game.StepSeconds(1);
+  EXPECT_TRUE(Mission::HasMoreToShow());
+  PlaneSteering::instance->ssi->nextShip = true;
+  game.Step(3);
+  EXPECT_FALSE(Mission::HasMoreToShow() || flown.immune);
+  EXPECT_TRUE(IsInPicture(PlayerSquadron::Pos()));
+}
+
+TEST_F(Fall, IsNoReasonToLookAwayFromEnemies) {
+  field.AddFleet("Escort", eNation::pirates, {{eShip::CI_fighter, 1}});
+  Start();
+  const size_t flagship = Target().IsCapitalShip() ? 0 : 1;
+  Target(flagship).Kill();
+  game.Step(3);
+  EXPECT_FALSE(Mission::HasMoreToShow());
+}
+
+}  // namespace
+}  // namespace game
