@@ -13,7 +13,10 @@
 #include "mission/dialogue/Fade.h"
 #include "mission/effects/FX_Effect.h"
 #include "physics/BoxCollider.h"
+#include "scene/Templates.h"
+#include "scene/Time.h"
 #include "universe/ships/ShipsManager.h"
+#include "universe/travel/PassageTemplates.h"
 
 namespace game {
 namespace {
@@ -37,6 +40,15 @@ void BeShot(PlaneBody& ship, eMissile type, eShip by) {
   ship.hull->SetHP(1);
   Missile::Setup(type, ship.Place().Position() + Vec3(0, 0, 60), engine::FromEuler({0, 180, 0}), Vec3(0), eParty::enemy,
                  &enemy, &ship.Object(), &oneBullet);
+}
+
+// One that nobody knows, with more damage than it forgives.
+void EnterAWormhole(PlaneBody& ship) {
+  const WormholePtr way = SpaceMap::GetWormholeBetween("S0", "S1");
+  const std::string& end = way->system_A_ID == "S0" ? way->location_A_ID : way->location_B_ID;
+  Player::spacePosition = SpaceMap::GetStarSystem("S0")->GetLocation(end)->position;
+  ship.hull->SetHP(ship.hull->maxHP * 48 / 100);
+  SceneObject::CopyAt(*engine::Templates::Find(PassageTemplates::kWormhole), ship.Place().Position(), engine::kNoTurn);
 }
 
 struct End {
@@ -87,10 +99,11 @@ TEST_P(Loss, IsSeenToTheEndAndFollowedByAHintAgainstIt) {
   game.StepSeconds(4);
   EXPECT_EQ(Fade::GetVal(), 1);
   EXPECT_TRUE(lost) << "it takes longer to read";
+  EXPECT_EQ(engine::Time::Scale(), 0) << "the lost fight is not heard";
   engine::InputFeed::FingerDown(1, {100, 100});
   game.Step(3);
   EXPECT_FALSE(lost) << "but not for those who know it";
-  EXPECT_TRUE(Mission::instance);
+  EXPECT_TRUE(Mission::instance && engine::Time::Scale() == 1);
 }
 
 TEST(Bump, ThrowsTheShipRoundInTheMiddleOfThePicture) {
@@ -105,13 +118,30 @@ TEST(Bump, ThrowsTheShipRoundInTheMiddleOfThePicture) {
     ASSERT_LT(PlaneCamera::FOVToShow(ship.Place().Position()), PlaneCamera::currentFOV) << i;
 }
 
+TEST(Bump, DoesNotHoldTheCameraOnceAnotherShipIsTakenOver) {
+  Battlefield field({eShip::P_interceptor_A, eShip::P_fighter_A});
+  field.Start();
+  field.game.StepSeconds(5);
+  const PlaneBody& ship = *PlayerSquadron::GetPlaneBody();
+  const int whole = ship.hull->GetHP();
+  PutAWallBefore(ship);
+  ASSERT_TRUE(field.game.StepUntil([&] { return ship.hull->GetHP() < whole; }, 2));
+  field.game.Step(3);
+  PlaneBody& other = *PlayerSquadron::GetNextShip();
+  other.Place().SetPosition({0, 500, 3000});
+  PlayerSquadron::SetPlane(other);
+  field.game.Step(3);
+  EXPECT_LT(glm::distance(PlaneCamera::t->Place().Position(), PlayerSquadron::Pos()), 100);
+}
+
 INSTANTIATE_TEST_SUITE_P(
     All, Loss,
     testing::Values(
         End{"wall", HitAWall, "Wall"},
         End{"bolts", [](PlaneBody& ship) { BeShot(ship, eMissile::redPlasma, eShip::CI_fighter); }, "Fighters"},
         End{"rocket", [](PlaneBody& ship) { BeShot(ship, eMissile::AI_rocket, eShip::CI_fighter); }, "Rockets"},
-        End{"turrets", [](PlaneBody& ship) { BeShot(ship, eMissile::redPlasma, eShip::frigate); }, "BigShip"}),
+        End{"turrets", [](PlaneBody& ship) { BeShot(ship, eMissile::redPlasma, eShip::frigate); }, "BigShip"},
+        End{"wormhole", EnterAWormhole, "Wormhole"}),
     [](const auto& info) { return std::string(info.param.name); });
 
 }  // namespace

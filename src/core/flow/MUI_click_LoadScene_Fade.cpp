@@ -38,8 +38,10 @@ void MUI_click_LoadScene_Fade::OnStart() {
 
 void MUI_click_LoadScene_Fade::OnFrame() {
   if (!load) return;
-  if (Time::Scale() == 0) PauseManager::SetTimeScale(1);
-  if (Time::Now() - startTime <= double(fadeTime) || !Fade::IsHintRead()) return;
+  const bool isDark = Time::Now() - startTime > double(fadeTime);
+  const bool isHintRead = !isDark || Fade::IsHintRead();
+  PauseManager::SetTimeScale(isHintRead ? 1 : 0);  // meanwhile nothing of the old scene is heard
+  if (!isDark || !isHintRead) return;
   load = false;
   if (fadeLoad == this) fadeLoad = nullptr;
   if (showAd) AdsManager::ShowFullScreenAd();

@@ -14,7 +14,7 @@
 namespace game {
 namespace {
 
-NAMED_ENUM(eBlow, Wall, BigShip, Rockets, Fighters)  // their names are in the keys of the hints
+NAMED_ENUM(eBlow, Wall, BigShip, Rockets, Fighters, Wormhole)  // their names are in the keys of the hints
 
 eBlow lastBlow = eBlow::Fighters;
 
@@ -31,6 +31,7 @@ bool HasMetTurrets() {
 }
 
 std::vector<int> HintsThatHelp() {
+  if (lastBlow == eBlow::Wormhole) return {1};
   std::vector<int> numbers{1, 2, 3};
   if (lastBlow == eBlow::Wall && !HasMetTurrets()) std::erase(numbers, 1);
   if (lastBlow == eBlow::Wall && MUI_data::Get(eCheck::autoAvoidObstacles)) std::erase(numbers, 3);
@@ -42,6 +43,10 @@ std::vector<int> HintsThatHelp() {
 
 void DefeatHint::OnCollision() {
   lastBlow = eBlow::Wall;
+}
+
+void DefeatHint::OnWormhole() {
+  lastBlow = eBlow::Wormhole;
 }
 
 void DefeatHint::OnShot(const Missile& shot) {

@@ -11,6 +11,7 @@ class DefeatHint {
  public:
   // What hits the flown ship's hull; the last of these counts.
   static void OnCollision();
+  static void OnWormhole();
   static void OnShot(const Missile& shot);
 
   static std::string Choose();  // empty while no ship is lost

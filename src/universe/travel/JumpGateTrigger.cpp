@@ -8,6 +8,7 @@
 #include "economy/trade/GoldManager.h"
 #include "flight/pilot/PlayerSquadron.h"
 #include "graphics/Renderer.h"
+#include "mission/control/DefeatHint.h"
 #include "mission/control/Mission.h"
 #include "mission/dialogue/Dialogue.h"
 #include "mission/dialogue/Question.h"
@@ -102,7 +103,7 @@ engine::Routine JumpGateTrigger::AskForPrice() {
 }
 
 engine::Routine JumpGateTrigger::WarnOfJob() {
-  while (Mission::IsAnyEnemyAlive()) co_await Seconds(2);
+  while (Mission::IsAnyEnemyAlive() || Mission::HasMoreToShow()) co_await Seconds(2);
   co_await Until(IsNoDialogueOpen);
   if (!Quest::GetCurrentQuest()) co_return;
   Dialogue::Show(Trl::GetFormat("tD_JumpGateQuestWarning", std::to_string(kJobPenalty)));
@@ -135,6 +136,7 @@ bool JumpGateTrigger::Pass() {
   const bool isKnown = JumpedWormholes::Has(wormhole);
   if (free) {
     if (!isKnown && PlayerSquadron::GetMaxDamagePercent() > kDamageOfNewWay) {
+      DefeatHint::OnWormhole();
       PlayerSquadron::DestroyPlayerShip();
       return false;
     }
