@@ -31,7 +31,7 @@ std::string InOneBreath(const std::vector<const char*>& keys) {
 
 // He waits for the enemies to be in sight, like the story's own texts, or he would speak before them.
 engine::Routine LetMechanicSay(std::string script) {
-  co_await engine::Until([] { return !Mission::AwaitsEnemies(); });
+  co_await engine::Until([] { return !Mission::HasMoreToShow(); });
   Dialogue::Show(script);
 }
 
