@@ -77,5 +77,18 @@ TEST_F(Fall, IsNoReasonToLookAwayFromEnemies) {
   EXPECT_FALSE(Mission::HasMoreToShow());
 }
 
+TEST(FallOfAFriend, IsNotWatched) {
+  Battlefield field;
+  field.AddFleet("Friend", eNation::concordia, {{eShip::transporter, 1}});
+  field.AddFleet("Raider", eNation::pirates, {{eShip::CI_fighter, 1}});
+  field.Start();
+  field.game.StepSeconds(kUntilTheFirstWave);
+  const bool isFriendFirst = Target().IsCapitalShip();
+  Target(isFriendFirst ? 1 : 0).Kill();
+  Target(isFriendFirst ? 0 : 1).Kill();
+  field.game.Step(3);
+  EXPECT_FALSE(Mission::HasMoreToShow());
+}
+
 }  // namespace
 }  // namespace game

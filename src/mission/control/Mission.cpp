@@ -312,7 +312,8 @@ bool Mission::HasMoreToShow() {
 }
 
 void Mission::OnBigShipFell(const PlaneBody& ship) {
-  if (!instance || !instance->runIdle || IsShipLost() || GetTargetsCount() > 0) return;
+  const bool isTarget = ship.hull && ship.hull->party == eParty::enemy;
+  if (!instance || !instance->runIdle || !isTarget || IsShipLost() || GetTargetsCount() > 0) return;
   const auto* const shape = ship.Object().Get<engine::Collider>();
   PlaneCamera::WatchFall(ship.Place().Position(), ship.Place().Forward() * ship.speed,
                          shape ? glm::length(shape->WorldBounds().Size()) : 0);

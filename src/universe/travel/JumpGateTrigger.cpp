@@ -6,6 +6,7 @@
 #include "core/services/Trl.h"
 #include "economy/trade/Credits.h"
 #include "economy/trade/GoldManager.h"
+#include "flight/pilot/PlaneCamera.h"
 #include "flight/pilot/PlayerSquadron.h"
 #include "graphics/Renderer.h"
 #include "mission/control/DefeatHint.h"
@@ -112,8 +113,9 @@ engine::Routine JumpGateTrigger::WarnOfJob() {
 
 bool JumpGateTrigger::IsOpen() const {
   const auto* zone = Object().Get<engine::SphereCollider>();
-  // While a jump is on its way already, its save is written and must stay the last one.
-  return zone && zone->IsEnabled() && !jumping && wormhole && !MUI_click_LoadScene_Fade::IsLoading();
+  // While a jump is on its way already, its save is written and must stay the last one. Nobody enters unseen.
+  return zone && zone->IsEnabled() && !jumping && wormhole && !MUI_click_LoadScene_Fade::IsLoading() &&
+         !PlaneCamera::IsWatchingFall();
 }
 
 // The ship circles while the gate's keeper talks, and may have lost sight of it.
