@@ -51,6 +51,10 @@ TEST_F(Fall, IsSeenBeforeTheStorySpeaks) {
   game.StepSeconds(2.5);
   EXPECT_FALSE(Dialogue::IsVisible());
   EXPECT_TRUE(game.StepUntil([] { return Dialogue::IsVisible(); }, 1));
+  game.StepSeconds(1);
+  EXPECT_TRUE(IsInPicture(fallsAt)) << "that is what it speaks of";
+  game.Tap("OK");
+  game.StepSeconds(0.2);
   EXPECT_TRUE(IsInPicture(flown.Place().Position()));
   flown.Hit(10);
   EXPECT_LT(flown.GetHP(), whole);
@@ -63,7 +67,7 @@ TEST_F(Fall, EndsWhenAnotherShipIsTakenOver) {
   game.StepSeconds(1);
   EXPECT_TRUE(Mission::HasMoreToShow());
   PlaneSteering::instance->ssi->nextShip = true;
-  game.Step(3);
+  game.StepSeconds(0.2);
   EXPECT_FALSE(Mission::HasMoreToShow() || flown.immune);
   EXPECT_TRUE(IsInPicture(PlayerSquadron::Pos()));
 }

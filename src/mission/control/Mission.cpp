@@ -17,6 +17,7 @@
 #include "logic/campaigns/Campaign.h"
 #include "logic/runtime/LogicManager.h"
 #include "mission/control/MissionGenerator.h"
+#include "mission/dialogue/Dialogue.h"
 #include "mission/hud/Crosshair.h"
 #include "mission/sound/MusicManager2.h"
 #include "mission/sound/SoundManager.h"
@@ -307,8 +308,12 @@ Routine Mission::MissionFailed() {
   if (!MUI_click_LoadScene_Fade::IsLoading()) ShowFailure(reason);
 }
 
+bool Mission::ShowsFall() {
+  return instance && Time::Now() < instance->fallTime;
+}
+
 bool Mission::HasMoreToShow() {
-  return PlaneCamera::IsWatchingFall() || (instance && Time::Now() < instance->enemiesTime);
+  return ShowsFall() || (instance && Time::Now() < instance->enemiesTime);
 }
 
 void Mission::OnBigShipFell(const PlaneBody& ship) {
@@ -317,17 +322,22 @@ void Mission::OnBigShipFell(const PlaneBody& ship) {
   const auto* const shape = ship.Object().Get<engine::Collider>();
   PlaneCamera::WatchFall(ship.Place().Position(), ship.Place().Forward() * ship.speed,
                          shape ? glm::length(shape->WorldBounds().Size()) : 0);
-  instance->Run(ShowFall());
+  instance->Run(instance->ShowFall());
 }
 
-// Meanwhile nobody sees where the flown ship goes, so it comes to no harm.
+// The story then speaks before the wreck. Nobody sees where the flown ship goes meanwhile, so it comes to no harm.
 Routine Mission::ShowFall() {
-  constexpr double kSeconds = 4;
+  constexpr double kSeconds = 4, kLongestSpeech = 10;  // by then the halves have drifted out of the picture
   const Ref<Hull> hull = PlayerSquadron::GetPlayerShipHull();
   if (hull) hull->immune = true;
   Crosshair::Hide();
+  fallTime = Time::Now() + kSeconds;
+  co_await engine::Until([] { return !ShowsFall() || !PlaneCamera::IsWatchingFall(); });
+  fallTime = 0;
+  const double end = Time::Now() + kLongestSpeech;
+  co_await engine::Frames(3);  // the story takes the box
   co_await engine::Until(
-      [end = Time::Now() + kSeconds] { return Time::Now() >= end || !PlaneCamera::IsWatchingFall(); });
+      [end] { return !Dialogue::IsVisible() || !PlaneCamera::IsWatchingFall() || Time::Now() >= end; });
   if (hull) hull->immune = false;
   PlaneBody* const ship = PlayerSquadron::GetPlaneBody();
   if (ship && PlaneCamera::IsWatchingFall()) PlayerSquadron::SetPlane(*ship);

@@ -27,6 +27,7 @@ class Mission : public Behaviour {
 
   // The story waits, to speak of what the player sees: the first wave takes some seconds, and the last big ship's fall.
   static bool HasMoreToShow();
+  static bool ShowsFall();
   static void OnBigShipFell(const PlaneBody& ship);
 
   // True at once, while `gameOver` comes a second later. From then on nothing may be saved: no victory, no docking and
@@ -70,7 +71,7 @@ class Mission : public Behaviour {
   eTaskResult Evaluate();
   void EndMission();
   Routine MissionFailed();
-  static Routine ShowFall();
+  Routine ShowFall();
   void ShowFailure(const std::string& why);
   void CancelHiddenUiMode();
 
@@ -87,6 +88,7 @@ class Mission : public Behaviour {
   double idleTime = 0;   // of the next judgement
   double showObjectiveTime = 0;
   double enemiesTime = 0;                   // when their first wave is there
+  double fallTime = 0;                      // until when the last big ship's fall is shown
   std::string reason;                       // of the failure
   static inline int objectiveEnemies = -1;  // as last counted; -1: not yet
 };

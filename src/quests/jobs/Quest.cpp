@@ -4,7 +4,6 @@
 #include "core/services/DevLog.h"
 #include "economy/trade/Credits.h"
 #include "economy/trade/GoldManager.h"
-#include "flight/pilot/PlaneCamera.h"
 #include "mission/control/Mission.h"
 #include "mission/dialogue/Dialogue.h"
 #include "mission/dialogue/Fade.h"
@@ -74,7 +73,7 @@ eNation Quest::GetRandomQuestNation() {
 void Quest::OnFrame() {
   if (!currentQuest || time > engine::Time::Now()) return;
   time = engine::Time::Now() + kAskJobEvery;
-  if (Fade::IsFadingIn() || Fade::IsFadingOut() || Mission::IsShipLost() || PlaneCamera::IsWatchingFall()) return;
+  if (Fade::IsFadingIn() || Fade::IsFadingOut() || Mission::IsShipLost() || Mission::ShowsFall()) return;
   const IQuestPtr job = currentQuest;  // a lost job takes itself out of there
   if (job->IsFinished()) Finish(*job);
 }
