@@ -5,6 +5,7 @@
 #include "combat/targeting/RadarArrows.h"
 #include "core/flow/MUI_click_LoadScene_Fade.h"
 #include "core/services/SceneName.h"
+#include "flight/pilot/PlaneCamera.h"
 #include "flight/pilot/PlaneSteering.h"
 #include "flight/pilot/PlayerSquadron.h"
 #include "graphics/Renderer.h"
@@ -102,6 +103,7 @@ void DockingTrigger::OnLateFrame() {
 void DockingTrigger::OnTriggerEnter(engine::Collider& other) {
   const PlaneBody* ship = other.Object().GetUpwards<PlaneBody>();
   if (isDockingInProgress || !ship || ship != PlayerSquadron::GetPlaneBody()) return;
+  if (PlaneCamera::IsWatchingFall()) return;  // nobody has steered it in here
   if (landFromFrontOnly && glm::dot(Place().Forward(), ship->Place().Forward()) > kHeadOn) return;
   DockNow();
 }
