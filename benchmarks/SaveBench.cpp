@@ -50,8 +50,7 @@ void SaveGame(benchmark::State& state) {
     Player::Save();
   }
 }
-// Half of it is the system's work for a file that is safe on the disk, which varies.
-const bench::Comparison saving("a save of 500 fleets", 15, SaveGame, bench::VirtualCalls);
+const bench::Comparison saving("a save of 500 fleets", 10, SaveGame, bench::VirtualCalls);
 
 }  // namespace
 }  // namespace game
