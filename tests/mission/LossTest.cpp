@@ -106,26 +106,26 @@ TEST_P(Loss, IsSeenToTheEndAndFollowedByAHintAgainstIt) {
   EXPECT_TRUE(Mission::instance && engine::Time::Scale() == 1);
 }
 
-TEST(Bump, ThrowsTheShipRoundInTheMiddleOfThePicture) {
-  Battlefield field({eShip::P_interceptor_A});
+void FlyIntoAWall(Battlefield& field) {
   field.Start();
   field.game.StepSeconds(5);
   const PlaneBody& ship = *PlayerSquadron::GetPlaneBody();
   const int whole = ship.hull->GetHP();
   PutAWallBefore(ship);
   ASSERT_TRUE(field.game.StepUntil([&] { return ship.hull->GetHP() < whole; }, 2));
+}
+
+TEST(Bump, ThrowsTheShipRoundInTheMiddleOfThePicture) {
+  Battlefield field({eShip::P_interceptor_A});
+  FlyIntoAWall(field);
+  const PlaneBody& ship = *PlayerSquadron::GetPlaneBody();
   for (int i = 0; i < 90; ++i, field.game.Step())
     ASSERT_LT(PlaneCamera::FOVToShow(ship.Place().Position()), PlaneCamera::currentFOV) << i;
 }
 
 TEST(Bump, DoesNotHoldTheCameraOnceAnotherShipIsTakenOver) {
   Battlefield field({eShip::P_interceptor_A, eShip::P_fighter_A});
-  field.Start();
-  field.game.StepSeconds(5);
-  const PlaneBody& ship = *PlayerSquadron::GetPlaneBody();
-  const int whole = ship.hull->GetHP();
-  PutAWallBefore(ship);
-  ASSERT_TRUE(field.game.StepUntil([&] { return ship.hull->GetHP() < whole; }, 2));
+  FlyIntoAWall(field);
   field.game.Step(3);
   PlaneBody& other = *PlayerSquadron::GetNextShip();
   other.Place().SetPosition({0, 500, 3000});

@@ -32,6 +32,15 @@ std::vector<PlayerShipPtr> ShipsLowOnFuel() {
   return ships;
 }
 
+std::string NamesOf(const std::vector<PlayerShipPtr>& ships) {
+  std::vector<std::string> names;
+  for (const PlayerShipPtr& ship : ships) {
+    const std::string name = ship->GetPlaneName();  // its first line is the ship's class
+    names.push_back(name.substr(name.find('\n') + 1));
+  }
+  return Listed(names);
+}
+
 }  // namespace
 
 BEHAVIOUR_TABLE(UnockButton) {
@@ -39,18 +48,13 @@ BEHAVIOUR_TABLE(UnockButton) {
 }
 
 std::string UnockButton::GetShipsLowOnFuel() {
-  std::vector<std::string> names;
-  for (const PlayerShipPtr& ship : ShipsLowOnFuel()) {
-    const std::string name = ship->GetPlaneName();  // its first line is the ship's class
-    names.push_back(name.substr(name.find('\n') + 1));
-  }
-  return Listed(names);
+  return NamesOf(ShipsLowOnFuel());
 }
 
 void UnockButton::Click() {
   if (busy) return;
   if (!Player::HasShipReadyToFlyInBase()) return Dialogue::Refuse("tD_NoShipReadyToFly");
-  if (!ShipsLowOnFuel().empty()) return RefuseForFuel();
+  if (const std::vector<PlayerShipPtr> ships = ShipsLowOnFuel(); !ships.empty()) return RefuseForFuel(ships);
   const PlayerShipPtr shown = PlayerShipsInBase::playerPlane;
   if (shown && shown->IsReadyToFly()) Player::SetDefaultPlane(shown);
   DevLog::Log("Game: Undock click->Save");
@@ -60,9 +64,9 @@ void UnockButton::Click() {
 }
 
 // Who is also out of money for the fuel would be stuck here, so the mechanic lends it.
-void UnockButton::RefuseForFuel() {
-  const std::string names = wording::White(GetShipsLowOnFuel());
-  const int shortfall = Loan::GetShortfall(RefuelAll::GetFuelCost(RefuelAll::GetMissingFuel(ShipsLowOnFuel())));
+void UnockButton::RefuseForFuel(const std::vector<PlayerShipPtr>& ships) {
+  const std::string names = wording::White(NamesOf(ships));
+  const int shortfall = Loan::GetShortfall(RefuelAll::GetFuelCost(RefuelAll::GetMissingFuel(ships)));
   if (shortfall < 1) return Dialogue::Refuse(Trl::GetFormat("tD_NoFuelOnShips", names));
   Run(LendFuel(Trl::GetFormat("tD_NoFuelLoanQuestion", names, Credits(shortfall))));
 }

@@ -1,6 +1,7 @@
 // Takes the player from the hangar back into space, once a ship is ready and the player agrees.
 #pragma once
 
+#include "state/player/Handles.h"
 #include "ui/common/Common.h"
 
 namespace game {
@@ -14,7 +15,7 @@ class UnockButton : public Behaviour {
 
  private:
   Routine Undock();
-  void RefuseForFuel();
+  void RefuseForFuel(const std::vector<PlayerShipPtr>& ships);
   Routine LendFuel(std::string question);
 
   bool busy = false;  // the question is open

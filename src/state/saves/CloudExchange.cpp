@@ -81,6 +81,7 @@ std::optional<Gameplay> ReadGameplay(const std::string& text) {
   return read;
 }
 
+// The caller loads the game anew.
 void TakeOver(const Gameplay& gameplay) {
   SaveWrapper::SetString(Player::GetCommonSaveKey(), JsonText(gameplay.members, kCommon));
   for (const auto& [key, project] : gameplay.projects) SaveWrapper::SetString(key, project);
@@ -105,7 +106,6 @@ void TakeOver(const Gameplay& gameplay) {
   });
   Player::SaveCommon();
   SaveWrapper::Save();
-  Player::Load();
 }
 
 // What this device had before the cloud's saves took its place, and what of it is worth keeping.
@@ -280,6 +280,7 @@ std::optional<CloudSave_Saves> CloudExchange::PrepareUpload(const CloudSave_Save
 void CloudExchange::ImportGameplayCloudSave(const std::string& cloudSave) {
   if (const std::optional<Gameplay> gameplay = ReadGameplay(cloudSave)) {
     TakeOver(*gameplay);
+    Player::Load();
   } else {
     engine::Log::Error("The cloud's saves are damaged");
   }

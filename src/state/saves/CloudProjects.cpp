@@ -8,6 +8,7 @@
 #include "data/Crypto.h"
 #include "data/Json.h"
 #include "editor/projects/Project.h"
+#include "online/cloud/CloudSave_Game.h"
 #include "online/cloud/CloudSave_Saves.h"
 #include "online/cloud/CloudSave_UserSession.h"
 #include "state/player/Player.h"
@@ -33,7 +34,7 @@ std::vector<std::pair<std::string, std::string>> ProjectsIn(const CloudSave_Save
 }
 
 CommonData CommonDataIn(const CloudSave_Saves& saves) {
-  const auto gameplay = engine::ReadJson(saves.GetSave("gameplay"));
+  const auto gameplay = engine::ReadJson(saves.GetSave(CloudSave_Game::gameplaySaveName));
   return Player::ReadCommonSave(engine::JsonText(*gameplay, "common")).value_or(CommonData());
 }
 

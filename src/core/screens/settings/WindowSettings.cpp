@@ -100,8 +100,7 @@ void WindowSettings::OnStart() {
 void WindowSettings::OnEnable() {
   ShowCalibrated(false);
   FillLanguageLines();
-  Check(virtualJoystickCheckbox, MUI_data::SteersByStick());
-  Check(accelerometerCheckbox, !MUI_data::SteersByStick());
+  ShowSteering();
   if (missionTestCode) Write(missionTestCode, "AN: " + LogicManager::GetActiveNodes());
 }
 
@@ -144,6 +143,10 @@ void WindowSettings::OnClickAccelerometer() {
 
 void WindowSettings::SetVirtualJoystick(bool on) {
   MUI_data::Set(int(eCheck::useVirtualJoystick), on || !engine::Tilt::IsThere());
+  ShowSteering();
+}
+
+void WindowSettings::ShowSteering() const {
   Check(virtualJoystickCheckbox, MUI_data::SteersByStick());
   Check(accelerometerCheckbox, !MUI_data::SteersByStick());
 }

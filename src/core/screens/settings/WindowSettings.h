@@ -72,6 +72,7 @@ class WindowSettings : public Behaviour {
   void FillLanguageLines();
   void ShowMissionCode();
   void SetVirtualJoystick(bool on);
+  void ShowSteering() const;
   void OnControlsSetupClosed();
 
   bool showMissionCode = false;
