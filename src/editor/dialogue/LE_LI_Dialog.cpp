@@ -96,9 +96,8 @@ void LE_LI_Dialog::Hide() {
   dialog.reset();
 }
 
-// A phone may end the game without another word.
-void LE_LI_Dialog::OnBackground(bool into) {
-  if (!into || !dialog || IsSaved()) return;
+void LE_LI_Dialog::OnPutAway() {
+  if (!dialog || IsSaved()) return;
   Store();
   LogicEditorManager::SaveAll();
 }

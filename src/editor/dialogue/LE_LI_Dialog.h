@@ -35,8 +35,7 @@ class LE_LI_Dialog : public LogicEditorInspector {
   void ChooseYes() { ChooseAnswer(true); }
   void ChooseNo() { ChooseAnswer(false); }
 
-  void OnBackground(bool into) override;
-  void OnQuit() override { OnBackground(true); }
+  void OnPutAway() override;
 
  private:
   void FurnishButtons(Area row);

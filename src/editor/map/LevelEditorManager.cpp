@@ -82,9 +82,9 @@ void LevelEditorManager::OnFrame() {
 }
 
 // Nobody can be asked now whether to save.
-void LevelEditorManager::OnBackground(bool into) {
+void LevelEditorManager::OnPutAway() {
   const bool mayHaveChanged = !LogicEditorManager::saved || !LevelEditorInspector::Current().empty();
-  if (into && mayHaveChanged) LogicEditorManager::SaveAll();
+  if (mayHaveChanged) LogicEditorManager::SaveAll();
 }
 
 void LevelEditorManager::OnDestroy() {

@@ -41,8 +41,7 @@ class LevelEditorManager : public Behaviour {
 
   void OnCreate() override;
   void OnFrame() override;
-  void OnBackground(bool into) override;
-  void OnQuit() override { OnBackground(true); }
+  void OnPutAway() override;
   void OnDestroy() override;
 
   static inline Ref<LevelEditorManager> instance;

@@ -22,6 +22,9 @@ class Behaviour : public Component {
   virtual void OnTriggerExit(Collider&) {}
   virtual void OnFocus(bool /*gained*/) {}
   virtual void OnBackground(bool /*into*/) {}
+  // The game goes into the background, where a phone may end it without another word, or is closed: the last moment to
+  // store what the player has changed.
+  virtual void OnPutAway() {}
   virtual void OnQuit() {}
 
   // Runs the routine's first part now and the rest frame by frame. It ends for good when this is switched off.

@@ -131,6 +131,10 @@ void Tell(const char* name, Notice notice) {
   }
 }
 
+void TellPutAway() {
+  Tell("OnPutAway", [](Behaviour& behaviour) { behaviour.OnPutAway(); });
+}
+
 }  // namespace
 
 void SceneLoop::Enlist(Component& component) {
@@ -205,9 +209,11 @@ void SceneLoop::TellFocus(bool gained) {
   Tell("OnFocus", [=](Behaviour& behaviour) { behaviour.OnFocus(gained); });
 }
 void SceneLoop::TellBackground(bool into) {
+  if (into) TellPutAway();
   Tell("OnBackground", [=](Behaviour& behaviour) { behaviour.OnBackground(into); });
 }
 void SceneLoop::TellQuit() {
+  TellPutAway();
   Tell("OnQuit", [](Behaviour& behaviour) { behaviour.OnQuit(); });
 }
 
