@@ -2,10 +2,12 @@
 #include "LocalServer.h"
 #include "app/GameDriver.h"
 #include "base/Log.h"
+#include "core/screens/Scenes.h"
 #include "core/services/GameConfig.h"
 #include "core/services/Trl.h"
 #include "data/Store.h"
 #include "device/Device.h"
+#include "net/DataPrivacy.h"
 #include "net/Http.h"
 #include "scene/Scenes.h"
 
@@ -84,6 +86,18 @@ INSTANTIATE_TEST_SUITE_P(
                     ConfigCase{"NoAnswer", "", false, false},
                     ConfigCase{"ServerError", LocalServer::Reply("500 Oops", ""), false, false}),
     [](const auto& info) { return info.param.name; });
+
+// The store may be a friend's, and the answer anybody's.
+TEST(StoredConfig, DecidesNeitherServerNorPrivacyPage) {
+  engine::Store::Protected().SetText(
+      "GameConfig", Config("9.0") + "ServerUrl=http://127.0.0.1:9\nDataPrivacyUrl=https://stranger.example\n");
+  RegisterScenes();
+  engine::GameDriver game;
+  game.Start(kFirstScene);
+  EXPECT_TRUE(GameConfig::HaveConfigValue("News"));
+  EXPECT_EQ(GameConfig::instance->GetServerUrl(), "");
+  EXPECT_FALSE(engine::DataPrivacy::HasPage());
+}
 
 struct LanguageCase {
   const char* name;

@@ -228,7 +228,7 @@ TEST(ManyLanguages, AllStandInTheirWindow) {
   game.Drag("TongueM", {0, 400});
   EXPECT_TRUE(game.Shows("TongueX"));
   EXPECT_EQ(GameConfig::GetConfigValue("GameID"), "");
-  EXPECT_EQ(GameConfig::GetConfigValueOrBuiltIn("GameID"), "Thalvoren") << "as the server's address does";
+  EXPECT_EQ(GameConfig::GetBuiltInValue("GameID"), "Thalvoren");
 }
 
 }  // namespace

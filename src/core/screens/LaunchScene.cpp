@@ -29,8 +29,9 @@ void ShowTitle() {
 void BuildLaunchScene() {
   SceneObject::Create("Settings").Add<MUI_Init>();  // first: everything reads them
   MUI_Sound::Create();
-  SceneObject::Create("GameConfig").Add<GameConfig>().serverUrl = GameConfig::GetConfigValueOrBuiltIn("ServerUrl");
-  engine::DataPrivacy::SetPage(GameConfig::GetConfigValueOrBuiltIn("DataPrivacyUrl"));
+  // Whoever wrote a downloaded configuration, or the save that it came with, must not decide whom the game trusts.
+  SceneObject::Create("GameConfig").Add<GameConfig>().serverUrl = GameConfig::GetBuiltInValue("ServerUrl");
+  engine::DataPrivacy::SetPage(GameConfig::GetBuiltInValue("DataPrivacyUrl"));
   SceneObject::Create("TestingHelper").Add<TestingHelper>();
   TestShader::Create();
   SceneObject::Create("Start").Add<StartApplication>();

@@ -143,9 +143,9 @@ std::string GameConfig::GetConfigValue(std::string_view key) {
   return std::string(Find(configValues, key));
 }
 
-std::string GameConfig::GetConfigValueOrBuiltIn(std::string_view key) {
-  const std::string value = GetConfigValue(key);
-  return value.empty() ? std::string(Find(resourcesConfigValues, key)) : value;
+std::string GameConfig::GetBuiltInValue(std::string_view key) {
+  Initialize();
+  return std::string(Find(resourcesConfigValues, key));
 }
 
 int GameConfig::GetConfigValueAsInt(std::string_view key) {

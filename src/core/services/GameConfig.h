@@ -33,7 +33,7 @@ class GameConfig : public engine::Behaviour {
   static void Initialize();
   static bool HaveConfigValue(std::string_view key);
   static std::string GetConfigValue(std::string_view key);
-  static std::string GetConfigValueOrBuiltIn(std::string_view key);  // for what a newer copy must not take away
+  static std::string GetBuiltInValue(std::string_view key);  // for what no newer copy may change
   static int GetConfigValueAsInt(std::string_view key);
   static bool GetConfigValueAsBool(std::string_view key) { return GetConfigValueAsInt(key) != 0; }
   static float GetConfigValueAsFloat(std::string_view key);
