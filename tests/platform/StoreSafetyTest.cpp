@@ -182,11 +182,38 @@ TEST_F(StoreSafety, AStoreFromBeforeTheChecksumsIsTakenOver) {
   Store::Restart();
   sqlite3* old = nullptr;
   sqlite3_open(file.c_str(), &old);
-  ASSERT_EQ(SQLITE_OK, sqlite3_exec(old, "DELETE FROM store WHERE space = 2; PRAGMA user_version = 0", {}, {}, {}));
+  const char* const sql =  // the table as they wrote it
+      "ALTER TABLE store RENAME TO newer;"
+      "CREATE TABLE IF NOT EXISTS store (space INTEGER, key, kind INTEGER, value, PRIMARY KEY (space, key))"
+      "WITHOUT ROWID; INSERT INTO store SELECT * FROM newer WHERE space < 2; DROP TABLE newer; PRAGMA user_version = 0";
+  ASSERT_EQ(SQLITE_OK, sqlite3_exec(old, sql, {}, {}, {}));
   sqlite3_close(old);
   for (const int number : {1, 2}) {
     EXPECT_TRUE(Stored() == SaveNumber(number) && Store::TakeTrouble() == Trouble::none);
     Save(2);
+    Store::Restart();
+  }
+}
+
+// A stranger's file may hold anything that SQLite can work out, for as long as it likes.
+TEST_F(StoreSafety, OnlyItsOwnTableIsRead) {
+  const std::string row = "0 AS space, 'volume' AS key, 1 AS kind, 0.5 AS value", columns = "space INTEGER, key, ";
+  int asides = 0;
+  for (const std::string& sql :
+       {"CREATE VIEW store AS SELECT " + row, "CREATE TABLE store AS SELECT " + row,
+        "CREATE TABLE store (" + columns + "kind AS (1), value AS (0.5)); INSERT INTO store VALUES (0, 'volume')",
+        "CREATE TABLE store (" + columns + "kind INTEGER, value, PRIMARY KEY (space, key))WITHOUT ROWID;" +
+            "CREATE INDEX more ON store (abs(kind)); INSERT INTO store VALUES (0, 'volume', 1, 0.5)"}) {
+    std::filesystem::create_directories(folder);
+    std::filesystem::remove(file);
+    std::filesystem::remove(folder / "store.db.sound");
+    sqlite3* strange = nullptr;
+    sqlite3_open(file.c_str(), &strange);
+    ASSERT_EQ(SQLITE_OK, sqlite3_exec(strange, sql.c_str(), {}, {}, {})) << sqlite3_errmsg(strange);
+    sqlite3_close(strange);
+    EXPECT_EQ(Store::TakeTrouble(), Trouble::lost) << sql;
+    EXPECT_FALSE(Store::Plain().Has("volume"));
+    EXPECT_TRUE(std::filesystem::exists(fmt::format("{}.damaged{}", file.string(), ++asides)));
     Store::Restart();
   }
 }

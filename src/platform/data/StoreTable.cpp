@@ -15,6 +15,9 @@ namespace fs = std::filesystem;
 enum Kind { kInt, kFloat, kText };        // as stored: never change the numbers
 constexpr int kProtected = 1, kSeal = 2;  // spaces
 constexpr int kSealedVersion = 1;
+// As SQLite keeps it in the file, by which a store is known: never change it.
+constexpr const char* kTable =
+    "CREATE TABLE store (space INTEGER, key, kind INTEGER, value, PRIMARY KEY (space, key))WITHOUT ROWID";
 
 using Connection = std::unique_ptr<sqlite3, decltype(&sqlite3_close)>;
 using Statement = std::unique_ptr<sqlite3_stmt, decltype(&sqlite3_finalize)>;
@@ -98,8 +101,12 @@ StoreTable::Found StoreTable::Read(const fs::path& path, Spaces& spaces) {
 
   Connection file(nullptr, &sqlite3_close);
   Spaces read;
-  std::string structure, version, seal;
+  std::string tables, structure, version, seal;
   int result = OpenForReading(path, file);
+  // Players pass saves on. A view or a computed column would run a stranger's statements, and without an end; so this
+  // comes before all that looks at the rows.
+  if (result == SQLITE_OK) result = Ask(file.get(), "SELECT group_concat(sql, ';') FROM sqlite_master", tables);
+  if (result == SQLITE_OK && tables != kTable) return Found::damaged;
   if (result == SQLITE_OK) result = Ask(file.get(), "PRAGMA integrity_check(1)", structure);
   if (result == SQLITE_OK) result = Ask(file.get(), "PRAGMA user_version", version);
   if (result == SQLITE_OK) result = ReadRows(file.get(), read, seal);
@@ -160,10 +167,7 @@ bool StoreTable::WriteWhole(const fs::path& path, const Spaces& spaces) {
   sqlite3* opened = nullptr;
   int result = sqlite3_open(":memory:", &opened);
   const Connection memory(opened, &sqlite3_close);
-  if (result == SQLITE_OK)
-    result = Execute(opened,
-                     "CREATE TABLE store (space INTEGER, key, kind INTEGER, value, PRIMARY KEY (space, key))"
-                     "WITHOUT ROWID");
+  if (result == SQLITE_OK) result = Execute(opened, kTable);
   if (result != SQLITE_OK || WriteRows(opened, spaces) != SQLITE_OK) return false;
   sqlite3_int64 size = 0;
   const std::unique_ptr<unsigned char, decltype(&sqlite3_free)> bytes(sqlite3_serialize(opened, "main", &size, 0),
