@@ -1,3 +1,4 @@
+#include "app/App.h"
 #include "core/services/ProjectKey.h"
 #include "core/services/SaveWrapper.h"
 #include "core/services/Trl.h"
@@ -8,6 +9,7 @@
 #include "editor/graph/model/LogicEditorNationConfig.h"
 #include "editor/projects/LevelEditorTestingLoader.h"
 #include "editor/projects/TestSnapshots.h"
+#include "logic/actions/story/A_QuestLog_Add.h"
 #include "logic/actions/story/A_SetPlayerPosition.h"
 #include "logic/campaigns/Campaign.h"
 #include "online/cloud/CloudSave_UserSession.h"
@@ -178,6 +180,33 @@ TEST(ProjectWindows, TheOverviewStoresEachChange) {
   EXPECT_EQ(data.introBkg, eIntroType::StarsWithPlanet);
   EXPECT_EQ(data.planetIcon, eSpaceLocationIcon::titan);
   EXPECT_THAT(editor.Errors(), IsEmpty());
+}
+
+// A phone ends a game that lies in the background without another word.
+TEST(ProjectWindows, WhatIsBeingTypedIsStoredWhenTheGameIsPutAway) {
+  EditorStage editor(EditorStage::Mode::Menu);
+  const auto isStored = [](const char* text) {
+    engine::App::TellBackground(true);
+    return StoredProject().find(text) != std::string::npos;
+  };
+  editor.Tap("tUI_Tagline");
+  editor.Type("They are late ");
+  EXPECT_TRUE(isStored("They are late"));
+  editor.Tap("Done");
+  EXPECT_TRUE(editor.Shows("They are late"));
+
+  editor.Tap("tUI_Intro");
+  editor.Type("Nobody sleeps");
+  EXPECT_TRUE(isStored("Nobody sleeps"));
+
+  LevelEditorManager::SwitchUI(EditorStage::Mode::Logic);
+  LogicEditorManager& graph = *LogicEditorManager::instance;
+  LogicEditorNode& node = graph.AddNode(0);
+  graph.CreateActionNode<A_QuestLog_Add>(node);
+  graph.ShowInspector(node);
+  editor.StepSeconds(0.3);
+  editor.Type("Find the convoy");
+  EXPECT_TRUE(isStored("Find the convoy"));
 }
 
 TEST(ProjectWindows, LeavingWithUnsavedChangesAsks) {

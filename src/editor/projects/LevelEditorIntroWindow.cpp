@@ -71,11 +71,19 @@ void LevelEditorIntroWindow::RemovePage(int idx) {
 
 void LevelEditorIntroWindow::Apply() {
   Hide();
-  TakeTexts();
-  std::vector<std::string>& stored = Project::Current->campaignData->intro = intro;
-  std::erase(stored, "");
-  Project::Current->Save();
+  Store();
   if (wndOverview) wndOverview->Show();
+}
+
+void LevelEditorIntroWindow::OnPutAway() {
+  Store();
+}
+
+void LevelEditorIntroWindow::Store() {
+  TakeTexts();
+  std::vector<std::string> pages = intro;
+  std::erase(pages, "");
+  if (std::exchange(Project::Current->campaignData->intro, pages) != pages) Project::Current->Save();
 }
 
 }  // namespace game

@@ -1,4 +1,5 @@
-// Edits the pages that a campaign shows before its first flight. It works on a copy until Apply.
+// Edits the pages that a campaign shows before its first flight. It works on a copy until it is closed, or the game
+// is.
 #pragma once
 
 #include "ui/builders/Build.h"
@@ -18,10 +19,12 @@ class LevelEditorIntroWindow : public Window {
   void AddPage();
   void RemovePage(int idx);
   void Apply();
+  void OnPutAway() override;
 
   Ref<Window> wndOverview;
 
  private:
+  void Store();
   void TakeTexts();
   void BuildPages();
 

@@ -208,8 +208,17 @@ void LevelEditorProjectOverview::UpdateName() {
 
 void LevelEditorProjectOverview::UpdateTagline() {
   taglineWindow->SetActive(false);
+  StoreTagline();
+  Repaint();
+}
+
+void LevelEditorProjectOverview::OnPutAway() {
+  if (taglineWindow->IsActive()) StoreTagline();
+}
+
+void LevelEditorProjectOverview::StoreTagline() {
   const std::string tagline(engine::Trim(inputTagline->GetText()));
-  if (std::exchange(OpenCampaign().tagline, tagline) != tagline) Store();
+  if (std::exchange(OpenCampaign().tagline, tagline) != tagline) Project::Current->Save();
 }
 
 void LevelEditorProjectOverview::ToggleLeaderboard(bool toggle) {

@@ -27,6 +27,7 @@ class LevelEditorProjectOverview : public Window {
   void PrevPlanet() { StepPlanet(-1); }
   void NextPlanet() { StepPlanet(1); }
   void OnSwitchReadyToPublish(bool on);
+  void OnPutAway() override;
 
   Ref<LevelEditorIntroWindow> introWindow;
 
@@ -40,6 +41,7 @@ class LevelEditorProjectOverview : public Window {
   static std::string WayToPlayers();     // what the author shall know of it, if anything
   void ShowInfo(const std::string& text);
   void Store();
+  void StoreTagline();
 
   Ref<SceneObject> nameWindow, taglineWindow;
   Ref<Text3D> nameField, taglineField, introField;

@@ -1,5 +1,7 @@
 #include "editor/inspectors/world/LE_LI_QuestLog.h"
 
+#include "editor/graph/model/LogicEditorManager.h"
+
 namespace game {
 
 BEHAVIOUR_TABLE(LE_LI_QuestLog) {}
@@ -9,11 +11,19 @@ void LE_LI_QuestLog::Furnish(const Area& room) {
 }
 
 void LE_LI_QuestLog::Hide() {
-  if (action && action->GetName() != input->GetText()) {
-    action->SetName(input->GetText());
-    SetDirty(NodeDirtyFlags::Name);
-  }
+  Store();
   LogicEditorInspector::Hide();
+}
+
+void LE_LI_QuestLog::OnPutAway() {
+  if (Store()) LogicEditorManager::SaveAll();
+}
+
+bool LE_LI_QuestLog::Store() {
+  if (!action || action->GetName() == input->GetText()) return false;
+  action->SetName(input->GetText());
+  SetDirty(NodeDirtyFlags::Name);
+  return true;
 }
 
 }  // namespace game

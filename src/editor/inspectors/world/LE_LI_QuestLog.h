@@ -14,9 +14,11 @@ class LE_LI_QuestLog : public LogicEditorInspectorOf<A_QuestLog_Add> {
   void Furnish(const Area& room);
   void Save() { Hide(); }
   void Hide() override;  // however it is closed, what was typed is kept
+  void OnPutAway() override;
 
  private:
   void Prepare() override { input->SetText(action->GetName()); }
+  bool Store();  // false when nothing was changed
 
   Ref<LE_LI_QuestLogInput> input;
 };
