@@ -10,6 +10,7 @@
 #include "economy/trade/ShopManager.h"
 #include "logic/campaigns/Campaign.h"
 #include "state/nations/Reputation.h"
+#include "state/player/PlayerCargoHelper.h"
 #include "state/player/Skills.h"
 #include "ui/common/MUI_Sound.h"
 #include "ui/game/Message.h"
@@ -151,6 +152,7 @@ TEST_F(Hangar, MountingLeavesTheOtherMountAndTheCargoAlone) {
   Tap({"Equip", "Change"});
   EXPECT_TRUE(game.Shows("2x Ion cannon") && game.Shows("410c") && game.Shows("350c") && game.Shows("278c"));
   Shown().cargoSaveString = "7";  // as trade does: in the record only
+  game.Step(2);                   // no list changes under the finger
   EXPECT_EQ(CostOf({"250c"}), 250);
   EXPECT_FALSE(game.Shows("410c"));
   EXPECT_EQ(Shown().cargoSaveString, "7");
@@ -234,6 +236,21 @@ TEST_F(Hangar, TheShopOpensOnTheBestShipThatThePlayerLacks) {
   Tap({"Ships", "Buy"});
   EXPECT_FALSE(Dialogue::yesNo);  // nobody asks for what cannot be paid
   Hear("not have enough credits");
+}
+
+TEST_F(Hangar, ShowsWhatStoriesJobsAndGatesChange) {
+  docked::Begin(game, {eShip::P_trasporter_A}, [] {
+    Shop hold("6", false);
+    hold.Add(eWare::ship_parts, 3);
+    Player::planes[0]->cargoSaveString = hold.GetSaveString();
+  });
+  EXPECT_TRUE(game.Shows("3/6"));
+  PlayerCargoHelper::RemoveWare(eWare::ship_parts, 2);
+  Player::AddShip(eShip::P_fighter_B);
+  game.Step(2);
+  EXPECT_TRUE(game.Shows("1/6"));
+  EXPECT_TRUE(game.Shows("1/2"));
+  EXPECT_EQ(SceneObject::FindAll<PlaneTagBase>().size(), 2);
 }
 
 TEST_F(Hangar, KeepsToTheShipsThatAreHere) {

@@ -8,6 +8,7 @@
 #include "logic/runtime/LogicManager.h"
 #include "logic/runtime/LogicNode.h"
 #include "state/nations/Reputation.h"
+#include "state/player/PlayerCargoHelper.h"
 
 namespace game {
 namespace {
@@ -194,6 +195,17 @@ TEST_F(Trading, NoOrderOfTapsMakesOrLosesWares) {
   EXPECT_GT(deals, 20);
   for (const auto& [ware, amount] : stock)
     EXPECT_EQ(Market().GetNum(ware) + Hold(0).GetNum(ware) + Hold(1).GetNum(ware), amount) << engine::NameOf(ware);
+}
+
+TEST_F(Trading, WhatAStoryOrAGateTakesMeanwhileIsGone) {
+  OpenMarket({eShip::P_trasporter_A}, {{eWare::water, 50}, {eWare::ship_parts, 1}});
+  Choose(kUpper, eWare::ship_parts);
+  Tap({"Deal"});
+  PlayerCargoHelper::RemoveWare(eWare::ship_parts, 1);
+  game.Step(2);
+  Choose(kUpper, eWare::water);
+  Tap({"Deal"});
+  EXPECT_EQ(Hold(0).GetAllWaresNum(), 1);
 }
 
 TEST_F(Trading, FindsTheStockAsItWasLeftUntilTimePasses) {

@@ -1,5 +1,6 @@
 #include "economy/hangar/PlayerShipsInBase.h"
 
+#include "combat/hulls/CargoHold.h"
 #include "combat/hulls/Hull.h"
 #include "core/services/DevLog.h"
 #include "core/services/Labelled.h"
@@ -97,6 +98,7 @@ bool PlayerShipsInBase::BuildModel(PlayerShipPtr ship) {
   currentShip = nullptr;
   planeBody = nullptr;
   playerPlane = std::move(ship);
+  loadedCargo = playerPlane ? playerPlane->cargoSaveString : "";
   ++revision;
   const SceneObject* const model = playerPlane ? playerPlane->GetPrefab() : nullptr;
   if (!model || !model->Get<PlaneBody>()) return false;
@@ -128,13 +130,24 @@ void PlayerShipsInBase::LoadShopShip(ePlayerShip shipID) {
   if (hangarPos && BuildModel(Player::CreatePlayerPlane(eShip(shipID), Player::GetDockFleetID()))) Present();
 }
 
+// Stories, jobs and gates give ships and take wares without knowing of the hangar.
+void PlayerShipsInBase::OnFrame() {
+  if (!playerPlane || !planeBody) return;
+  const bool isCargoNew = playerPlane->cargoSaveString != loadedCargo;
+  if (!isCargoNew && ownedShips == Player::GetPlanesCount()) return;
+  loadedCargo = playerPlane->cargoSaveString;
+  CargoHold* const hold = planeBody->Object().Get<CargoHold>();
+  if (isCargoNew && hold) hold->LoadFromString(loadedCargo);
+  PrintName();
+}
+
 Routine PlayerShipsInBase::ShowDamage() {
   co_await engine::NextFrame();  // the hull starts unharmed
   Hull* const hull = currentShip ? currentShip->Get<Hull>() : nullptr;
   if (hull && playerPlane) hull->SetHP(playerPlane->HP);
 }
 
-// Trade and jobs change the record's cargo without the model knowing, and the model's hull lags a frame behind.
+// The model's cargo and hull lag a frame behind the record.
 void PlayerShipsInBase::StoreWeapons() {
   if (!planeBody || !playerPlane) return;
   const int hitPoints = playerPlane->HP;
@@ -171,6 +184,7 @@ std::string PlayerShipsInBase::GetPositionText() const {
 
 void PlayerShipsInBase::PrintName() {
   ++revision;
+  ownedShips = Player::GetPlanesCount();
   if (!planeBody || !playerPlane) return;
   PrintName(tm, tmDetails);
   Write(shipNum, GetPositionText());

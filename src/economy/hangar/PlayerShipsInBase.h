@@ -36,6 +36,7 @@ class PlayerShipsInBase : public Behaviour {
   void ResetIndex();                    // to the first ship that is docked here
 
   void OnStart() override;
+  void OnFrame() override;
 
   static inline Ref<PlayerShipsInBase> instance;
   static inline Ref<SceneObject> currentShip;
@@ -58,6 +59,9 @@ class PlayerShipsInBase : public Behaviour {
   static std::string StateText();
 
   int pIndex = 0;
+  int ownedShips = 0;       // when it was last printed
+  std::string loadedCargo;  // into the model
+
   static inline eShip framedShip = eShip::P_interceptor_A;  // that the camera's distance was chosen for
 };
 

@@ -6,7 +6,9 @@
 namespace game {
 
 ShopData::ShopData(ShopPtr shop, PlayerShipPtr ship, std::string shipName, int capacity)
-    : shop(std::move(shop)), ship(std::move(ship)), shipName(std::move(shipName)), capacity(capacity) {}
+    : shop(std::move(shop)), ship(std::move(ship)), shipName(std::move(shipName)), capacity(capacity) {
+  if (this->ship) record = this->ship->cargoSaveString;
+}
 
 bool ShopData::IsPlayerBase() {
   return Player::IsDockedOnPlayerFleet();
@@ -14,7 +16,11 @@ bool ShopData::IsPlayerBase() {
 
 void ShopData::Add(eWare w, int amount) {
   shop->Add(w, amount);
-  if (ship) ship->cargoSaveString = shop->GetSaveString();
+  if (ship) record = ship->cargoSaveString = shop->GetSaveString();
+}
+
+bool ShopData::IsOutdated() const {
+  return ship && ship->cargoSaveString != record;
 }
 
 }  // namespace game

@@ -16,11 +16,15 @@ class ShopData {
   static bool IsPlayerBase();
   bool IsShipOrPlayerBase() const { return ship || IsPlayerBase(); }
   void Add(eWare w, int amount);  // a ship's record follows at once
+  bool IsOutdated() const;        // a story, a job or a gate has changed the hold meanwhile
 
   ShopPtr shop;
   PlayerShipPtr ship;  // none for the station
   std::string shipName;
   int capacity;  // -1 without a limit
+
+ private:
+  std::string record;  // the ship's, as it was read or written here
 };
 
 }  // namespace game

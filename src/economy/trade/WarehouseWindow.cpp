@@ -30,6 +30,10 @@ void WarehouseWindow::OnEnable() {
   UpdateShops();
 }
 
+void WarehouseWindow::OnFrame() {
+  if (std::ranges::any_of(shops, [](const ShopDataPtr& stock) { return stock->IsOutdated(); })) OnEnable();
+}
+
 ShopDataPtr WarehouseWindow::OpenStation() {
   const std::string id = Player::GetDockFleetID();
   if (ShopData::IsPlayerBase())

@@ -29,6 +29,7 @@ class WarehouseWindow : public Behaviour {
 
   void OnCreate() override { instance = Object(); }
   void OnEnable() override;
+  void OnFrame() override;
 
   Ref<TransactionWindow> transactionWindow;
   Ref<WarehouseList> shopUp, shopDown;
