@@ -102,6 +102,21 @@ TEST_F(StarMapTest, WithoutFuelThePadIsLedToTheThrust) {
   EXPECT_LT(MUI_data::GetFloat(eSlider::fuel), thrust);
 }
 
+TEST_F(StarMapTest, NamesStayWhileOneLooksAtTheGalaxy) {
+  const auto places = [this] {
+    std::vector<Vec2> found;
+    for (const Text3D* name : SceneObject::Find("Planets")->GetAllBelow<Text3D>())
+      found.emplace_back(name->Place().Position());
+    return found;
+  };
+  const std::vector<Vec2> before = places();
+  for (const char* view : {"tUI_Galaxy", "tUI_StarSystem"}) {
+    ASSERT_TRUE(game.Tap(view));
+    game.Step(2);
+  }
+  EXPECT_EQ(places(), before);
+}
+
 TEST_F(StarMapTest, OffersNoJumpToWhereThePlayerIs) {
   Player::spacePosition = {0.9f, 3000.9f, 0};
   FleetManager::GetFleetByID("SS1")->GenerateSquadrons(Vec3(0));  // it is in the sky

@@ -214,7 +214,6 @@ void StarMap::OnEnable() {
   const bool canJump = !Player::IsInBase();  // jumps begin in flight, after all that undocking asks
   if (fleetWindow) fleetWindow->showJumpButton = canJump;
   Write(helpText, Trl::Get(canJump ? "tUI_MapHelp" : "tUI_MapHelpDocked"));
-  MapLayout::Arrange(room, kUnderButtons);
   ShowGalaxy(false);
 }
 
@@ -243,6 +242,7 @@ void StarMap::ShowGalaxy(bool isGalaxy) {
   navigation.spaceGalaxyMap = isGalaxy;
   navigation.mapArea = isGalaxy ? galaxy->GetBelow<MUI_Scroll>(engine::Search::all) : nullptr;
   if (isGalaxy) navigation.SetDefaultFirstSelected(toSystem.Get());
+  if (!isGalaxy) MapLayout::Arrange(room, kUnderButtons);  // all that appears with the system takes its place anew
   system->SetActive(!isGalaxy);
   if (windows) windows->SetActive(!isGalaxy);
   game::Show(toParkedShips, !isGalaxy && !Player::GetDockedShips().empty());  // stars have that corner in the galaxy
