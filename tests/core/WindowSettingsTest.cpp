@@ -1,3 +1,4 @@
+#include "app/App.h"
 #include "app/GameDriver.h"
 #include "core/screens/Scenes.h"
 #include "core/screens/settings/PlayerNameSettings.h"
@@ -10,6 +11,7 @@
 #include "graphics/Text3D.h"
 #include "input/Pads.h"
 #include "online/cloud/CloudSave_UserSession.h"
+#include "scene/Scenes.h"
 #include "scenery/behaviours/ShowWhenScriptCondition.h"
 #include "scenery/behaviours/presenting/Cap_FPS.h"
 #include "ui/controls/CloudSave_Checkbox.h"
@@ -65,6 +67,20 @@ TEST(WindowSettings, TheFrameRateFollowsItsSwitchAtOnce) {
     box.Send("Click");
     EXPECT_EQ(engine::Screen::FrameRateCap(), cap);
   }
+}
+
+TEST(WindowSettings, KeepsWhatIsChangedWhenTheGameIsEndedBehindIt) {
+  RegisterScenes();
+  engine::GameDriver game;
+  game.Start(kFirstScene);
+  ASSERT_TRUE(game.StepUntil([] { return engine::Scenes::Current() == "menu"; }));
+  game.StepSeconds(1);
+  game.Tap("Settings");
+  game.StepSeconds(1);
+  SceneObject::FindFirst<WindowSettings>()->Object().GetBelow<Cap_FPS>()->Object().Send("Click");
+  engine::App::TellBackground(true);
+  MUI_data::Init();
+  EXPECT_TRUE(MUI_data::Get(eCheck::cap30FPS));
 }
 
 TEST(WindowSettings, ShowsOneWayOfSteeringInTwoBoxes) {

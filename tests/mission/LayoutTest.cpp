@@ -1,5 +1,6 @@
 // Arranging and hiding the flight's controls.
 #include "../ui/UiStage.h"
+#include "app/App.h"
 #include "data/Store.h"
 #include "graphics/Camera.h"
 #include "graphics/Screen.h"
@@ -41,6 +42,9 @@ TEST_F(Layout, AnItemIsDraggedSnapsToItsLikeAndIsStored) {
   EXPECT_NEAR(PlaceOf(button.Object()).x, 5, 0.001f);
   EXPECT_NEAR(PlaceOf(button.Object()).y, -3.88f, 0.001f);
   EXPECT_THAT(button.Take(), testing::IsEmpty());
+  engine::App::TellBackground(true);  // where it may be ended
+  EXPECT_EQ(Stored(), "0;5.0000;-3.8800");
+  engine::App::TellBackground(false);
   game.Tap("Rear guns");
   EXPECT_FALSE(rocket.IsActive());
   game.Tap("Front guns");

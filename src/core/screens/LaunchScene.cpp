@@ -27,7 +27,7 @@ void ShowTitle() {
 }  // namespace
 
 void BuildLaunchScene() {
-  SceneObject::Create("Settings").Add<MUI_Init>();  // first: everything reads them
+  SceneObject::Create("MUI_data").Add<MUI_Init>().Object().KeepAcrossScenes();  // first: everything reads the settings
   MUI_Sound::Create();
   // Whoever wrote a downloaded configuration, or the save that it came with, must not decide whom the game trusts.
   SceneObject::Create("GameConfig").Add<GameConfig>().serverUrl = GameConfig::GetBuiltInValue("ServerUrl");

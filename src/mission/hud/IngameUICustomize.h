@@ -29,6 +29,7 @@ class IngameUICustomize : public Behaviour {
 
   void OnCreate() override;
   void OnFrame() override;
+  void OnPutAway() override { Save(); }
   void OnDestroy() override { Save(); }
 
   // Their order is stored data.

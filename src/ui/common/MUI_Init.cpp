@@ -15,4 +15,8 @@ void MUI_Init::OnCreate() {
   SendCall();
 }
 
+void MUI_Init::OnPutAway() {
+  MUI_data::Save();
+}
+
 }  // namespace game

@@ -1,4 +1,5 @@
-// Loads the settings at start; without stored ones it sets the defaults and calls an operation once.
+// Loads the settings at start; without stored ones it sets the defaults and calls an operation once. It stores them
+// when the game is put away, as their window may still be open.
 #pragma once
 
 #include "ui/common/ConfiguredCall.h"
@@ -10,6 +11,7 @@ class MUI_Init : public ConfiguredCall {
 
  public:
   void OnCreate() override;
+  void OnPutAway() override;
 };
 
 }  // namespace game
