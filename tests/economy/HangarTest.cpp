@@ -1,4 +1,5 @@
 // Ship care as a player does it: what is paid, what is refused, and what the ship has afterwards.
+#include "app/App.h"
 #include "audio/AudioSource.h"
 #include "combat/hulls/CargoHold.h"
 #include "combat/weapons/Weapons.h"
@@ -251,6 +252,15 @@ TEST_F(Hangar, ShowsWhatStoriesJobsAndGatesChange) {
   EXPECT_TRUE(game.Shows("1/6"));
   EXPECT_TRUE(game.Shows("1/2"));
   EXPECT_EQ(SceneObject::FindAll<PlaneTagBase>().size(), 2);
+}
+
+TEST_F(Hangar, WhatIsDoneThereOutlastsAGameThatIsEndedInTheBackground) {
+  docked::Begin(game, {eShip::P_fighter_A, eShip::P_fighter_B});
+  Tap({"Park or take along", "Paint", "Colour 7"});
+  engine::App::TellBackground(true);
+  docked::Enter(game);
+  EXPECT_EQ(Shown().state, 0);
+  EXPECT_TRUE(Shown().colorSetup);
 }
 
 TEST_F(Hangar, KeepsToTheShipsThatAreHere) {

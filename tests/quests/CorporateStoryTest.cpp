@@ -1,4 +1,5 @@
 // The three stories from the first letter to the last boss, and the syndicate's favours.
+#include "app/App.h"
 #include "base/Text.h"
 #include "combat/weapons/eMissile.h"
 #include "core/services/Trl.h"
@@ -131,6 +132,16 @@ TEST(CorporateStory, ABossSpeaksAtTheEndOfHisJobOnly) {
     EXPECT_THAT(end, testing::HasSubstr("You earn"));
     EXPECT_EQ(end.find("Gus Tolliver") == std::string::npos, isDropped) << end;
   }
+}
+
+TEST(CorporateStory, ABossWhoIsInterruptedByTheGamesEndBeginsAnew) {
+  JobWorld world;
+  CorporateStory::EnableSecurity();
+  world.Dock("Home");
+  const std::string offer = ReadOffer(world).substr(0, 60);
+  engine::App::TellBackground(true);
+  world.Restart();
+  EXPECT_THAT(ReadOffer(world), testing::StartsWith(offer));
 }
 
 TEST(CorporateStory, ANewGameKnowsNothingOfTheLastOnesJob) {

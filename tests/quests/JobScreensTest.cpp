@@ -102,6 +102,14 @@ TEST(JobPage, IsWorkedWithAPad) {
   EXPECT_TRUE(SelectByPad(game, "Offer"));
 }
 
+TEST(JobPage, AnAcceptedJobOutlastsTheGame) {
+  JobWorld world;
+  world.Dock("Home");
+  ASSERT_TRUE(world.game.Tap("Jobs") && world.game.Tap("Offer") && world.game.Tap("Accept"));
+  world.Restart();
+  EXPECT_TRUE(Quest::IsQuestActive());
+}
+
 TEST(JobPage, SaysWhatIsMissingForACargo) {
   JobWorld world({eShip::P_fighter_A});
   world.Dock("Home");

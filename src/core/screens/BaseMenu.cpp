@@ -1,7 +1,9 @@
 #include "core/screens/BaseMenu.h"
 
+#include "core/flow/MUI_click_LoadScene_Fade.h"
 #include "core/services/SaveWrapper.h"
 #include "core/services/Trl.h"
+#include "economy/hangar/PlayerShipsInBase.h"
 #include "economy/trade/GoldManager.h"
 #include "flight/hud/Tutorial.h"
 #include "logic/campaigns/Campaign.h"
@@ -55,6 +57,13 @@ void BaseMenu::OnFrame() {
   checkOfferWallTime = engine::Time::Now();
   const bool isBusy = Fade::IsFadingIn() || MessageBox::IsOpen() || Dialogue::IsVisible() || IsOpenedAnyBaseWindow();
   if (!isBusy && SaveWrapper::HasKey(AdsManager::kOfferWallCredits)) PayOfferWallCredits();
+}
+
+// Trade, paint and who flies along are else saved when their page is closed. Who asks may have done half of it, and who
+// leaves has saved.
+void BaseMenu::OnPutAway() {
+  const bool isAsking = Dialogue::IsVisible() && Dialogue::yesNo;
+  if (!isAsking && !MUI_click_LoadScene_Fade::IsLoading()) PlayerShipsInBase::SaveGameNow();
 }
 
 void BaseMenu::PayOfferWallCredits() {

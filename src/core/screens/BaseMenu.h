@@ -20,6 +20,7 @@ class BaseMenu : public Behaviour {
   void OnCreate() override;
   void OnStart() override { Run(StepCampaign()); }
   void OnFrame() override;
+  void OnPutAway() override;
 
   static inline Ref<BaseMenu> instance;
 

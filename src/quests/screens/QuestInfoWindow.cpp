@@ -1,11 +1,13 @@
 #include "quests/screens/QuestInfoWindow.h"
 
+#include "core/services/DevLog.h"
 #include "core/services/Trl.h"
 #include "flight/pad/ControllerSelectionWindow.h"
 #include "mission/dialogue/Dialogue.h"
 #include "quests/jobs/Quest.h"
 #include "quests/screens/JobPieces.h"
 #include "state/nations/Nations.h"
+#include "state/player/Player.h"
 #include "ui/common/Show.h"
 
 namespace game {
@@ -101,6 +103,8 @@ void QuestInfoWindow::Accept() {
   Show(page, false);
   job->Activate();
   Quest::Add(job);
+  DevLog::Log("Game: Accept job->Save");
+  Player::Save();
   Dialogue::Show("tQuestAcceptedAddedToLog");
 }
 

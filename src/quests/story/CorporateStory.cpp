@@ -1,6 +1,7 @@
 #include "quests/story/CorporateStory.h"
 
 #include "base/Log.h"
+#include "core/services/DevLog.h"
 #include "core/services/Trl.h"
 #include "mission/dialogue/Dialogue.h"
 #include "mission/dialogue/Question.h"
@@ -9,6 +10,7 @@
 #include "quests/jobs/QuestHelper.h"
 #include "state/nations/Nations.h"
 #include "state/nations/Reputation.h"
+#include "state/player/Player.h"
 #include "state/saves/SaveFields.h"
 #include "ui/services/Accent.h"
 
@@ -85,6 +87,8 @@ engine::Routine CorporateStory::ShowStartDialogue() {
   offer->Activate();
   Quest::Add(offer);
   isQuestActive = true;
+  DevLog::Log("Game: Accept job->Save");
+  Player::Save();
 }
 
 // The story moves on with these words, whatever the player answers.
