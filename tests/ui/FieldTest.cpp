@@ -144,6 +144,18 @@ TEST_F(FieldTest, TheGamesOwnKeyboardFillsAField) {
   EXPECT_THAT(game.Errors(), IsEmpty());
 }
 
+TEST_F(FieldTest, TheGamesOwnKeyboardKeepsLineBreaks) {
+  MUI_MultilineInputText& box = Build::TextBox(screen.Top(2).At({-1, 0}, {4.2f, 2}), "Story");
+  MUI_ScreenKeyboard& keyboard = Build::Keyboard(Build::Screen(*camera, "Keyboard"));
+  box.SetText("One\nTwo");
+  keyboard.Show(box, "Story");
+  game.Step();
+  game.Tap("s");
+  game.Step();
+  game.Tap("ENTER");
+  EXPECT_EQ(box.GetText(), "One\nTwos");
+}
+
 TEST_F(FieldTest, LongTextsWrapWhileTheyAreTyped) {
   MUI_MultilineInputText& box = Build::TextBox(screen.Top(2).At({-1, 0}, {4.2f, 2}), "Story");
   auto& counter = box.Object().Add<MUI_InputLimitText>();

@@ -8,6 +8,11 @@
 #include "ui/fields/MUI_MultilineInputText.h"
 
 namespace game {
+namespace {
+
+constexpr std::string_view kLineBreak = "¶";  // in the one line that it shows
+
+}  // namespace
 
 BEHAVIOUR_TABLE(MUI_ScreenKeyboard) {
   table.Fields<&MUI_ScreenKeyboard::inputLabel, &MUI_ScreenKeyboard::inputText, &MUI_ScreenKeyboard::hideShowWindows,
@@ -110,7 +115,7 @@ void MUI_ScreenKeyboard::Show(MUI_MultilineInputText& box, const std::string& la
   Show(nullptr, label, nullptr);
   fillBox = box;
   if (!inputText) return;
-  inputText->SetText(engine::ReplaceAll(box.GetText(), "\n", " "));
+  inputText->SetText(engine::ReplaceAll(box.GetText(), "\n", kLineBreak));
 }
 
 MUI_ScreenKeyboard* MUI_ScreenKeyboard::ForPad() {
@@ -148,7 +153,7 @@ void MUI_ScreenKeyboard::OnInputEnter() {
 void MUI_ScreenKeyboard::CloseKeyboard() {
   if (hideScreen) hideScreen->SetActive(true);
   if (fillInput && inputText) fillInput->SetText(TrimEndLineCharacters(inputText->GetText()));
-  if (fillBox && inputText) fillBox->SetText(inputText->GetText());
+  if (fillBox && inputText) fillBox->SetText(engine::ReplaceAll(inputText->GetText(), kLineBreak, "\n"));
   Object().SetActive(false);
 }
 

@@ -20,7 +20,7 @@ class MUI_ScreenKeyboard : public Behaviour {
   static constexpr std::string_view sym2Keys = "#/\\[]{}<>|$~^`            @ .";
 
   void Show(MUI_InputText* _fillInput, const std::string& label, SceneObject* _hideScreen);
-  void Show(MUI_MultilineInputText& box, const std::string& label);  // its text becomes one line
+  void Show(MUI_MultilineInputText& box, const std::string& label);  // in one line, with a sign for each line break
   // The scene's keyboard while a real pad is in use and the device has no keyboard of its own; otherwise none.
   static MUI_ScreenKeyboard* ForPad();
   void OnKeyPressed(std::string skey);  // the name of the key's object
