@@ -204,6 +204,36 @@ TEST_F(FieldTest, WhatComesInOneSlowFrameIsTakenInFull) {
   EXPECT_FALSE(mail.IsSelected());
 }
 
+TEST_F(FieldTest, WhatIsTypedRightAfterTabGoesToTheNextField) {
+  MUI_InputText &name = MakeField("Name"), &mail = MakeField("Mail"), &code = MakeField("Code");
+  const auto tab = [] {
+    engine::InputFeed::KeyDown(Key::tab);
+    engine::InputFeed::KeyUp(Key::tab);
+  };
+  Edit(name);
+  engine::InputFeed::Text("Ada");
+  tab();
+  engine::InputFeed::Text("Ke");
+  game.Step(2);
+  engine::InputFeed::Text("st");
+  game.StepSeconds(0.2);
+  engine::InputFeed::Text("rel");
+  game.Step(2);
+  tab();
+  game.Step(2);
+  engine::InputFeed::Text("7\n");
+  game.StepSeconds(0.2);
+  EXPECT_EQ(name.GetText() + " " + mail.GetText() + " " + code.GetText(), "Ada Kestrel 7");
+  EXPECT_FALSE(code.IsSelected()) << "Return ended the typing";
+
+  Edit(name);
+  tab();
+  game.Step(2);
+  tab();
+  game.StepSeconds(0.2);
+  EXPECT_TRUE(code.IsSelected()) << "two quick presses pass a field";
+}
+
 TEST_F(FieldTest, AStoryOutlivesItsFoldedWindow) {
   MUI_MultilineInputText& box = Build::TextBox(screen.Top(2).At({-1, 0}, {4.2f, 2}), "Story");
   SceneObject& window = *box.Object().Parent();

@@ -137,6 +137,8 @@ bool MustWait(const InputEvent& event) {
     }
     case Type::fingerDown:  // the one before it has just left
       return state.mouse.wentUp[0] || (std::ranges::find(state.ids, event.id) != state.ids.end() && Find(event.id) < 0);
+    case Type::text:  // it is for the field to which Tab leads
+      return state.keys.wentDown[size_t(Key::tab)];
     case Type::pad:
       return Pads::MustWait(int(event.id), event.element, event.value);
     default:

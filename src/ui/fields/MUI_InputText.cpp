@@ -4,6 +4,7 @@
 #include "device/SystemKeyboard.h"
 #include "graphics/Text3D.h"
 #include "input/Input.h"
+#include "scene/Time.h"
 #include "ui/common/MUI_Input.h"
 #include "ui/fields/MUI_MultilineInputText.h"
 #include "ui/fields/MUI_ScreenKeyboard.h"
@@ -186,9 +187,17 @@ engine::Routine MUI_InputText::ReadKbdInput(int initCursorPos) {
       const Ref<MUI_InputText> next = isKeyFree && Input::WentDown(Key::tab) ? FindNextInputText() : nullptr;
       if (next) {
         UpdateText();  // with what was typed right before
-        co_await UnscaledSeconds(0.1);
+        std::u32string early;
+        const double start = engine::Time::Unscaled();
+        do {  // a second Tab passes the next field: that sees the key, too
+          co_await engine::NextFrame();
+          early += ToCharacters(Input::Typed(this));
+        } while (selected && engine::Time::Unscaled() - start < 0.1 && !Input::WentDown(Key::tab));
         stop = true;
-        if (next && !next->selected) next->DoClick(false);
+        if (selected && next && !next->selected) {
+          next->typedEarly = early;
+          next->DoClick(false);
+        }
       }
     }
     if (clickCursorHitPoint) {
@@ -204,8 +213,8 @@ engine::Routine MUI_InputText::ReadKbdInput(int initCursorPos) {
 }
 
 bool MUI_InputText::TakeTyped() {
-  std::u32string typed;
-  if (screenKeyboardOwner) typed = std::exchange(screenKeyboardInput, {});
+  std::u32string typed = std::exchange(typedEarly, {});
+  if (screenKeyboardOwner) typed += std::exchange(screenKeyboardInput, {});
   if (TakesTyping()) typed += ToCharacters(Input::Typed(this));
   if (Input::WentDown(Key::insert)) typed += ToCharacters(ClipboardHelper::clipBoard());
   for (const char32_t c : typed) {

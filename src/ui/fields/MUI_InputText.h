@@ -50,6 +50,7 @@ class MUI_InputText : public TextField {
 
   std::u32string textBeforeCursor, textAfterCursor;
   int firstVisibleTextIndex = 0;
+  std::u32string typedEarly;                 // after Tab, before this field took over
   std::optional<float> clickCursorHitPoint;  // where in the world the cursor shall go
 
   Ref<MUI_ScreenKeyboard> screenKeyboardOwner;  // whose input line this is
