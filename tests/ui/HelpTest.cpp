@@ -50,6 +50,16 @@ TEST_F(HelpTest, EachControlIsExplainedWhenTapped) {
   EXPECT_TRUE(game.Shows("Tap a frame.") && !help.IsAnyActive());
   Tap({0, 0});
   EXPECT_FALSE(layer.IsActive());
+
+  help.Show();
+  Tap({4, 2});
+  help.Hide();
+  ammo.Place().SetLocalPosition({4, -1, 10});
+  help.Show();
+  EXPECT_TRUE(game.Shows("Tap a frame.") && !game.Shows("Rounds")) << "it always begins with the overview";
+  game.Step();
+  Tap({4, -1});
+  EXPECT_TRUE(game.Shows("Rounds for the guns.")) << "a frame stands where its control is";
   EXPECT_THAT(game.Errors(), IsEmpty());
 }
 

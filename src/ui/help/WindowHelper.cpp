@@ -15,6 +15,7 @@ BEHAVIOUR_TABLE(WindowHelper) {
   table.Operation<&WindowHelper::Hide>("Hide");
   table.Operation<&WindowHelper::Select>("Select");
   table.Operation<&WindowHelper::Click>("Click");
+  table.Operation<&WindowHelper::PlaceFrames>("ContentsChanged");
 }
 
 void WindowHelper::OnCreate() {
@@ -53,6 +54,7 @@ void WindowHelper::Initialize() {
 
 void WindowHelper::Show() {
   Object().SetActive(true);
+  PlaceFrames();
   for (size_t i = size_t(startIdx); i < frames.size(); ++i) {
     const Ref<Collider>& target = clickableItems[i - size_t(startIdx)].target;
     if (frames[i]) frames[i]->Object().SetActive(target && target->Object().IsActiveInHierarchy());
@@ -61,7 +63,17 @@ void WindowHelper::Show() {
 }
 
 void WindowHelper::Hide() {
+  if (IsAnyActive()) HideCurrent();  // the next time it begins with the overview
   Object().SetActive(false);
+}
+
+// Its controls have moved when the window was resized.
+void WindowHelper::PlaceFrames() {
+  for (size_t i = 0; i < frames.size(); ++i) {
+    const bool isOverview = i < size_t(startIdx);
+    const Ref<Collider>& target = isOverview ? defaultDescriptor.target : clickableItems[i - size_t(startIdx)].target;
+    if (frames[i] && target) frames[i]->PutAround(*target);
+  }
 }
 
 void WindowHelper::ToggleView(int i, bool t) {

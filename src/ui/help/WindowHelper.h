@@ -32,6 +32,7 @@ class WindowHelper : public Behaviour {
   void Initialize();
   void ToggleView(int i, bool t);
   void HighlightAll(bool isHighlighted);
+  void PlaceFrames();
   void KeepClearOf(const WindowHelperFrame& frame);
 
   std::vector<Ref<WindowHelperFrame>> frames;

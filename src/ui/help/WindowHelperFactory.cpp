@@ -8,7 +8,6 @@
 #include "ui/buttons/MUI_click_CallFunction_Int.h"
 #include "ui/layout/MUI_setup_SliceCorners.h"
 #include "ui/layout/SlicedMesh.h"
-#include "ui/scrolling/MUI_ClippedScroll.h"
 #include "ui/text/MUI_TextSizedBox.h"
 #include "ui/text/MUI_setup_LineBreak.h"
 
@@ -64,12 +63,7 @@ WindowHelperFrame& WindowHelperFactory::CreateFrame(SceneObject& parent, const C
   look.SetActive(true);
   frame.icon = MakeQuestionMark(object);
 
-  const Bounds bounds = on.WorldBounds();  // right also while the control is off
-  const Vec2 scale = MUI_ClippedScroll::Scale(object, false);
-  frame.SetSize({Vec2(bounds.Size()) / scale, 1});
-  object.Place().SetPosition(bounds.Center());
-  object.Place().SetLocalPosition({Vec2(object.Place().LocalPosition()), 0});
-  frame.Fit();
+  frame.PutAround(on);
   return Finish(frame);
 }
 

@@ -5,6 +5,7 @@
 #include "ui/buttons/MUI_click_CallFunction_Int.h"
 #include "ui/help/WindowHelperFactory.h"
 #include "ui/layout/MUI_setup_SliceCorners.h"
+#include "ui/scrolling/MUI_ClippedScroll.h"
 
 namespace game {
 
@@ -22,6 +23,14 @@ void WindowHelperFrame::SetIndex(SceneObject& target, int idx) {
 void WindowHelperFrame::SetSize(Vec3 size) {
   if (renderer) renderer->Place().SetLocalScale(size);
   if (icon) icon->Place().SetLocalPosition({size.x / 2, size.y / 2, icon->Place().LocalPosition().z});
+}
+
+void WindowHelperFrame::PutAround(const Collider& control) {
+  const Bounds bounds = control.WorldBounds();  // right also while the control is off
+  SetSize({Vec2(bounds.Size()) / MUI_ClippedScroll::Scale(Object(), false), 1});
+  Place().SetPosition(bounds.Center());
+  Place().SetLocalPosition({Vec2(Place().LocalPosition()), 0});
+  Fit();
 }
 
 void WindowHelperFrame::Fit() {

@@ -13,6 +13,7 @@ class WindowHelperFrame : public Behaviour {
 
  public:
   void SetIndex(SceneObject& target, int idx);
+  void PutAround(const Collider& control);  // where that stands now
   void SetSize(Vec3 size);
   void Fit();
   void Toggle(bool toggle);  // highlighted or plain
