@@ -1,3 +1,4 @@
+#include "PadWalk.h"
 #include "editor/EditorStage.h"
 #include "editor/dialogue/DialogueLineView.h"
 #include "editor/dialogue/LE_LI_Dialog.h"
@@ -154,6 +155,11 @@ TEST_F(DialoguePanel, AQuestionKeepsItsTextAndHasOneNodeForEachAnswer) {
   EXPECT_THAT(node->node->next, ElementsAre(third.node.get(), first.node.get()));
   EXPECT_EQ(node->GetAction<A_Dialoque_Question>()->activateNodeYes, third.id);
   EXPECT_EQ(ClosedScript(), "#INFO\nComing?\n");
+}
+
+TEST_F(DialoguePanel, APadReachesTheButtonsBelowALongScript) {
+  Open("#INFO\nOne\n#0\nTwo\n#0\nThree\n");
+  EXPECT_THAT(UnreachedByPad(editor), IsEmpty());
 }
 
 }  // namespace

@@ -76,6 +76,12 @@ Way WayBetween(const Bounds& from, const Bounds& to, Vec2 direction) {
   return {incoming, glm::distance(ClosestPoint(to, departure), departure)};
 }
 
+// What is scrolled away stands at the list's edge.
+Bounds SeenPart(const Bounds& box, const MUI_ClippedScroll& list) {
+  const Vec2 low(list.GetClipArea().min), high(list.GetClipArea().max);
+  return {Vec3(glm::clamp(Vec2(box.min), low, high), 0), Vec3(glm::clamp(Vec2(box.max), low, high), 0)};
+}
+
 double PenaltyForLeaving(const Component* list, const SceneObject& control) {
   return list && !control.IsWithin(list->Object()) ? kOtherListPenalty : 0;
 }
@@ -183,14 +189,19 @@ SceneObject* ControllerSelectionWindow::SearchNextControl(Vec2 direction, int wi
     isBehindSelection = isBehindSelection || selected == control;
     const auto forbids = [&](const ControllerLinks* block) { return block->Towards(direction) == control; };
     if (selected == control || std::ranges::any_of(blocks, forbids)) continue;
-    const Bounds to = GetBounds(*control, false);
+    Bounds to = GetBounds(*control, false);
+    const MUI_ClippedScroll* const itsList = control->GetUpwards<MUI_ClippedScroll>();
+    const bool isInOtherList = itsList && itsList != list;
+    if (isInOtherList) to = SeenPart(to, *itsList);
+    const bool isScrolledAway = isInOtherList && itsList->IsClippedOutChild(control);  // it comes after all in sight
     // Points of a map at one place are passed one after the other, or they would hand the selection to and fro.
     const bool isSamePoint = IsOnMap(*control) && glm::distance(Vec2(from.Center()), Vec2(to.min)) < kSamePlace;
     if (isSamePoint && isBehindSelection != (direction.x + direction.y > 0)) continue;
     const Way way = isSamePoint ? Way{0, 0} : WayBetween(from, to, direction);
     if (way.angle > float(widestAngle) + 0.001f) continue;
     const double score = double(way.angle + way.distance * float(selectNextPriorDistanceMul)) +
-                         PenaltyForLeaving(scroll, *control) + PenaltyForLeaving(list, *control);
+                         PenaltyForLeaving(scroll, *control) + PenaltyForLeaving(list, *control) +
+                         (isScrolledAway ? kOtherListPenalty : 0);
     if (score >= bestScore) continue;
     best = control;
     bestScore = score;

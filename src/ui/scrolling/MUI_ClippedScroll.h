@@ -25,6 +25,7 @@ class MUI_ClippedScroll : public Behaviour {
   bool HaveClippedContents() const { return HaveClippedContentsX() || HaveClippedContentsY(); }
   bool HaveClippedContentsX() const;
   bool HaveClippedContentsY() const;
+  const Bounds& GetClipArea() const { return clipArea; }  // what it shows lies in here
   bool IsClippedOutChild(const SceneObject* go) const;
   bool IsScreenPointInBounds(Vec2 point) const;
   void OnScrollBarDown(MUI_ClippedScroll_Bar& bar, bool down);
