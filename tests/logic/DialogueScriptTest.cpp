@@ -14,6 +14,7 @@ TEST(DialogueScript, AHeadBeginsAtEachSignOutsideATag) {
       {"#INFO\nHello\n#0\r\n Hi\nyou \n", {{"#INFO", "Hello"}, {"#0", "Hi\nyou"}}},
       {"#A\n<color=#FF0000>red</color>\n", {{"#A", "<color=#FF0000>red</color>"}}},
       {"#A\n1 < 2\n#B\n3 > 2\n", {{"#A", "1 < 2"}, {"#B", "3 > 2"}}},
+      {"#A\n< <b>#B</b> <color=#FF0000>\n", {{"#A", "< <b>"}, {"#B</b> <color=#FF0000>", ""}}},
       {"#A\nsee #5\nmore\n", {{"#A", "see"}, {"#5", "more"}}},
       {"#A\ntext\n#B", {{"#A", "text\n#B"}}}};
   for (const auto& [script, lines] : cases) EXPECT_EQ(DialogueScript::Read(script), lines) << script;

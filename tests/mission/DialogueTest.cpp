@@ -67,7 +67,7 @@ TEST_F(DialogueTest, LongTextsComeInPages) {
   game.StepSeconds(0.5);
   game.Tap("Next");
   game.Tap("Next");
-  EXPECT_TRUE(game.Shows("Line 11.") && game.Shows("Alone.") && !game.Shows("Line 10."));
+  EXPECT_TRUE(game.Shows("Line 12.") && game.Shows("Alone.") && !game.Shows("Line 11."));
   Dialogue::Close();
   Dialogue::Show("   ");
   EXPECT_FALSE(Dialogue::IsVisible());
@@ -75,11 +75,13 @@ TEST_F(DialogueTest, LongTextsComeInPages) {
 
 TEST_F(DialogueTest, PagesEndWithASentenceWhereOneEndsNearby) {
   // Each word fills a line, so the sentences end on the lines 3, 5 and 8.
-  const auto text = [](std::string stop, std::string blank) {
+  const auto textOf = [](std::initializer_list<const char*> ends, const std::string& stop, const std::string& blank) {
     std::string words;
-    for (const char* end : {"", "", "!", "", "!", "", "", "!"})
-      words += std::string(70, 'm') + (*end ? stop : "") + blank;
+    for (const char* end : ends) words += std::string(70, 'm') + (*end ? stop : "") + blank;
     return words;
+  };
+  const auto text = [&](const std::string& stop, const std::string& blank) {
+    return textOf({"", "", "!", "", "!", "", "", "!"}, stop, blank);
   };
   const auto linesOfFirstPage = [this](const std::string& words) {
     Dialogue::Show(words);
@@ -92,6 +94,10 @@ TEST_F(DialogueTest, PagesEndWithASentenceWhereOneEndsNearby) {
   EXPECT_EQ(linesOfFirstPage(text("?”", " ")), 5);
   EXPECT_EQ(linesOfFirstPage(text(",", " ")), 6);
   EXPECT_EQ(linesOfFirstPage("<color=#FFD33B>" + text(".", " ") + "</color>"), 6) << "colours stay whole";
+  // One line too many: the last one does not stand alone, but no sentence is torn for that.
+  EXPECT_EQ(linesOfFirstPage(textOf({"", "!", "", "", "!", "", "!"}, ".", " ")), 5);
+  EXPECT_EQ(linesOfFirstPage(textOf({"", "", "", "", "", "!", "!"}, ".", " ")), 6);
+  EXPECT_EQ(linesOfFirstPage(textOf({"", "", "", "", "", "", "!"}, ".", " ")), 4);
   Dialogue::instance->maxLines = 4;
   EXPECT_EQ(linesOfFirstPage(text(".", " ")), 3);
 
@@ -103,7 +109,7 @@ TEST_F(DialogueTest, PagesEndWithASentenceWhereOneEndsNearby) {
   Dialogue::Close();
 
   std::string all = "A letter with a <color=#FFD33B>name</color> in it. ";
-  for (int i = 0; i < 40; ++i) all += fmt::format("Sentence {} says something of no weight at all. ", i);
+  for (int i = 0; i < 100; ++i) all += fmt::format("Sentence {} says something of no weight at all. ", i);
   Dialogue::Show(all);
   std::string read;
   for (game.StepSeconds(0.5); Dialogue::IsVisible(); game.StepSeconds(0.4)) {

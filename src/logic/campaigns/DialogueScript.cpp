@@ -20,9 +20,14 @@ bool IsInsideTag(std::string_view text, size_t place) {
 std::vector<size_t> GetHeadsPosition(std::string_view text) {
   std::vector<size_t> places;
   bool isOpen = false;
+  size_t searched = 0;  // up to here it is known where tags end: a stranger's text may be long and full of "<"
   for (size_t i = 0; i < text.size(); ++i) {
+    if (text[i] == '<' && i >= searched) {
+      searched = std::min(text.find_first_of(">\n\r", i), text.size());
+      if (searched < text.size() && text[searched] == '>') i = searched;
+    }
     const bool ends = isOpen && (text[i] == '\n' || text[i] == '\r');
-    if (!ends && (text[i] != '#' || IsInsideTag(text, i))) continue;
+    if (!ends && text[i] != '#') continue;
     places.push_back(i);
     isOpen = !ends;
   }

@@ -20,7 +20,8 @@ namespace game {
 namespace {
 
 constexpr int kTextsBeforeExit = 6;
-constexpr double kShortestBreak = 2;  // seconds; enough to open the menu
+constexpr double kShortestBreak = 2;   // seconds; enough to open the menu
+constexpr int kLettersForPage = 4000;  // more than fit on one: a text may be of any length, and each page wraps anew
 
 bool IsBlank(char c) {
   return c == ' ' || c == '\n';
@@ -59,13 +60,18 @@ size_t EndOfLastSentence(std::string_view text, size_t from) {
 std::string_view FirstPage(std::string_view wrapped, size_t mostLines) {
   const std::vector<std::string_view> lines = engine::Split(wrapped, '\n');
   if (lines.size() <= mostLines) return wrapped;
-  // A last page of one line may be a single word: it gets half of the page before it.
-  const size_t count = lines.size() == mostLines + 1 ? (lines.size() + 1) / 2 : mostLines;
   const auto startOf = [&](size_t line) { return size_t(lines[line].data() - wrapped.data()); };
-  const std::string_view page = wrapped.substr(0, startOf(count));
-  constexpr size_t kShort = 6;
-  const size_t sentence = EndOfLastSentence(page, startOf(count <= kShort ? 1 : count * 2 / 3));
-  return sentence > 0 ? page.substr(0, sentence) : page;
+  const auto sentencesIn = [&](size_t count) {
+    constexpr size_t kShort = 6;
+    const size_t from = startOf(count <= kShort ? 1 : count * 2 / 3);
+    return wrapped.substr(0, EndOfLastSentence(wrapped.substr(0, startOf(count)), from));
+  };
+  // A last page of one line may be a single word. It gets a sentence more, or else half of the page before it.
+  const bool leavesOneLine = lines.size() == mostLines + 1;
+  std::string_view page = leavesOneLine ? sentencesIn(mostLines - 1) : "";
+  if (page.empty()) page = sentencesIn(mostLines);
+  if (page.empty()) page = wrapped.substr(0, startOf(leavesOneLine ? (lines.size() + 1) / 2 : mostLines));
+  return page;
 }
 
 // What is left of a text behind its first page, which differs from it in blanks and line ends only.
@@ -185,7 +191,7 @@ void Dialogue::InitializePortraits(const std::string& data) {
 void Dialogue::CreateDialogueLine(const std::string& text, const std::string& characterId) {
   std::string_view rest = text;
   do {
-    tmCurrent->text = rest;
+    tmCurrent->text = engine::CutCharacters(rest, 0, kLettersForPage);
     if (lineBreaker) lineBreaker->BreakNowText(false);
     const std::string page(FirstPage(tmCurrent->text, size_t(std::max(maxLines, 1))));
     dialogueLines.push_back({characterId, std::string(engine::Trim(page))});
