@@ -1,3 +1,4 @@
+#include "logic/campaigns/CampaignLocalization.h"
 #include "state/GameSaves.h"
 
 namespace game {
@@ -67,14 +68,32 @@ TEST(CommonSave, ADamagedOneIsKeptAndHidesNothing) {
   }
 }
 
+std::string StoryOf(int nodes) {
+  std::string list = R"({"t":1})";
+  for (int i = 1; i < nodes; ++i) list += R"(,{"t":1})";
+  return R"({"ld":{"u":"12345678","n":")" + std::string(300, 'x') + R"(","s":{"nodes":[)" + list + "]}}}";
+}
+
 TEST(CommonSave, ADownloadIsReadBeforeItIsStored) {
   const std::string head = R"({"ld":{"u":"12345678","n":)";
   for (const std::string& text :
        {std::string("no campaign"), head + std::string(100000, '[') + std::string(100000, ']') + "}}",
-        head + '"' + std::string(3 << 20, 'x') + "\"}}"}) {
+        head + '"' + std::string(3 << 20, 'x') + "\"}}", StoryOf(5001)}) {
     EXPECT_FALSE(Player::AddDownloadedSocialCampaign(5, text));
     EXPECT_FALSE(SaveWrapper::HasKey("LEPSocial__5"));
   }
+}
+
+// Another device may have fetched it, or a friend have passed it on with his save.
+TEST(CommonSave, ADownloadThatIsTooLargeIsListedButNotPlayed) {
+  SaveWrapper::SetString("LEPSocial__5", StoryOf(5000));
+  SaveWrapper::SetString("LEPSocial__6", StoryOf(5001));
+  Player::LoadCommon();
+  Player::cdata.downloadedCampaignsIds = {"Social__5", "Social__6"};
+  Campaign::ReloadSocial();
+  EXPECT_TRUE(Campaign::CanPlay("Social__5"));
+  EXPECT_FALSE(Campaign::CanPlay("Social__6"));
+  EXPECT_EQ(CampaignLocalization::GetName("Social__6"), std::string(200, 'x'));
 }
 
 }  // namespace

@@ -1,10 +1,33 @@
 #include "logic/campaigns/SocialCampaignLoader.h"
 
+#include "base/Text.h"
 #include "core/services/ProjectKey.h"
 #include "core/services/SaveWrapper.h"
 #include "state/player/Player.h"
 
 namespace game {
+namespace {
+
+// Of a stranger's campaign. The game's own longest story has some 750 nodes.
+constexpr size_t kMostNodes = 5000;
+constexpr int kMostLetters = 200;  // of its name and its tagline, which the menu shows
+
+}  // namespace
+
+bool SocialCampaignLoader::CanDownload(const std::string& text) {
+  const CampaignDataPtr data = SocialCampaignLoader().ReadDownload(text);
+  return data && data->logicData;
+}
+
+CampaignDataPtr SocialCampaignLoader::ReadDownload(const std::string& text) const {
+  const CampaignDataPtr data = Read(text);
+  if (!data) return nullptr;
+  if (data->logicData && engine::JsonItems(engine::JsonMember(*data->logicData, "nodes")).size() > kMostNodes)
+    data->logicData = nullptr;
+  for (std::string* const line : {&data->name, &data->tagline})
+    *line = std::string(engine::CutCharacters(*line, 0, kMostLetters));
+  return data;
+}
 
 std::vector<std::string> SocialCampaignLoader::GetCampaignList() {
   std::vector<std::string> ids = Player::GetEditorCampaignsIds();
@@ -16,9 +39,11 @@ std::vector<std::string> SocialCampaignLoader::GetCampaignList() {
 void SocialCampaignLoader::Load() {
   campaigns.clear();
   for (const std::string& id : GetCampaignList()) {
-    const CampaignDataPtr data = Read(SaveWrapper::GetString(ProjectKey(id)));
+    const bool isDownload = Player::IsTypeDownloadedSocialCampaignId(id);
+    const std::string text = SaveWrapper::GetString(ProjectKey(id));
+    const CampaignDataPtr data = isDownload ? ReadDownload(text) : Read(text);
     if (!data) continue;
-    if (Player::IsTypeDownloadedSocialCampaignId(id)) data->saveID = id;  // inside stands its author's project
+    if (isDownload) data->saveID = id;  // inside stands its author's project
     campaigns.push_back(data);
   }
 }

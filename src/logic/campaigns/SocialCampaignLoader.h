@@ -11,8 +11,11 @@ class SocialCampaignLoader : public CampaignLoader {
   void Load() override;
   void Reload() { Load(); }
 
-  static bool CanRead(const std::string& text) { return SocialCampaignLoader().Read(text) != nullptr; }
+  static bool CanDownload(const std::string& text);
   static std::vector<std::string> GetCampaignList();  // own projects first
+
+ private:
+  CampaignDataPtr ReadDownload(const std::string& text) const;  // without a story when that is too large to be played
 };
 
 }  // namespace game

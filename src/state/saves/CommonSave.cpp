@@ -307,7 +307,7 @@ const Ids& CommonSave::GetEditorCampaignsIds() {
 }
 
 bool CommonSave::AddDownloadedSocialCampaign(int64_t guid, const std::string& save) {
-  if (!SocialCampaignLoader::CanRead(save)) return false;
+  if (!SocialCampaignLoader::CanDownload(save)) return false;
   Player::LoadCommon();
   const std::string id = DownloadedId(guid);
   RemoveDownloadedSocialCampaignId(id);
