@@ -45,7 +45,7 @@ void MusicManager2::Create(eMusic mood) {
 
 void MusicManager2::OnCreate() {
   if (instance) {
-    if (instance->currentSong && instance->currentSong->type != type) instance->nextTypeAfterLoad = type;
+    PlayFade(type);
     SceneObject::Destroy(&Object());
     return;
   }
@@ -58,8 +58,17 @@ void MusicManager2::OnCreate() {
 }
 
 void MusicManager2::PlayFade(eMusic t) {
-  if (!instance || (instance->currentSong && instance->currentSong->type == t)) return;
-  instance->nextTypeAfterLoad = t;
+  if (instance) instance->Ask(t);
+}
+
+void MusicManager2::Ask(eMusic mood) {
+  if (!currentSong || currentSong->type != mood) {
+    nextTypeAfterLoad = mood;
+  } else if (nextTypeAfterLoad != eMusic::num) {  // the present song was to go, and is wanted again
+    nextTypeAfterLoad = eMusic::num;
+    fadeOut = false;
+    fadeIn = true;
+  }
 }
 
 void MusicManager2::Play(eMusic t) {
@@ -70,7 +79,7 @@ void MusicManager2::Play(const Song& s) {
   currentSong = s;
   audios->Stop();
   audios->clip = s.clip;
-  time = engine::Time::Now() + s.loopTimeSec;
+  time = engine::Time::Unscaled() + s.loopTimeSec;
   ApplyVolume();
   audios->Play();
 }
@@ -102,7 +111,7 @@ engine::Routine MusicManager2::Idle() {
   ApplyVolume();
   while (true) {
     Step();
-    co_await engine::Seconds(kStepTime);
+    co_await engine::UnscaledSeconds(kStepTime);
   }
 }
 
@@ -125,7 +134,7 @@ void MusicManager2::Step() {
     volMul = std::min(volMul + kFadeStep, 1.0f);
     fadeIn = volMul < 1;
     ApplyVolume();
-  } else if (engine::Time::Now() > time) {
+  } else if (engine::Time::Unscaled() > time) {
     fadeOut = true;
   }
   if (GetVolume() != appliedVolume) ApplyVolume();

@@ -1,5 +1,5 @@
 // The game's music: one player for all scenes. Songs belong to moods and name the mood that follows; a change of mood
-// fades the old song out and the new one in.
+// fades the old song out and the new one in. The mood that was asked for last wins. Pauses do not stop it.
 #pragma once
 
 #include <memory>
@@ -50,6 +50,7 @@ class MusicManager2 : public engine::Behaviour {
   static inline engine::Ref<MusicManager2> instance;
 
  private:
+  void Ask(eMusic mood);
   engine::Routine Idle();
   void Step();
   void FadeOut();
@@ -60,7 +61,7 @@ class MusicManager2 : public engine::Behaviour {
   std::optional<Song> currentSong;
   float volMul = 0;
   bool fadeIn = true, fadeOut = false;
-  double time = 0;  // when the present song has played for long enough
+  double time = 0;  // when the present song has played for long enough, in unscaled seconds
   float appliedVolume = 0;
 };
 
