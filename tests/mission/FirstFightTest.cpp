@@ -1,5 +1,6 @@
 // The first fight of the first campaign must be won by a player who does what the tutorial says, and by no other.
 #include "OwnProcess.h"
+#include "audio/AudioSource.h"
 #include "base/Random.h"
 #include "core/ErrorsOf.h"
 #include "core/screens/Scenes.h"
@@ -10,11 +11,17 @@
 #include "mission/TestPilot.h"
 #include "scene/Time.h"
 #include "state/player/Player.h"
+#include "ui/common/MUI_Sound.h"
 
 namespace game {
 namespace {
 
 constexpr double kThreeMinutes = 180;
+
+bool IsVictoryHeard() {
+  const auto* const sound = SceneObject::FindFirst<MUI_Sound>()->Object().Get<engine::AudioSource>();
+  return sound->IsPlaying() && sound->clip->Path().find("mission_end") != std::string::npos;
+}
 
 // In a process of its own, whose answer comes back as a byte.
 bool WinsFirstFight(int seed, TestPilot::Manner manner, bool tilts = false) {
@@ -26,12 +33,14 @@ bool WinsFirstFight(int seed, TestPilot::Manner manner, bool tilts = false) {
     Player::DeleteAllSaves(false);
     MUI_data::Init();
     MUI_data::Set(int(eCheck::useVirtualJoystick), !tilts);
+    MUI_Sound::Create();
     engine::Random::Seed(seed);
     game.Start(SceneName::mission);
     const bool isWon = TestPilot(game, manner).Fight(kThreeMinutes);
     std::printf("seed %d: %s after %.0f s, damage %d %%\n", seed, isWon ? "won" : "not won", engine::Time::Now(),
                 PlayerSquadron::GetMaxDamagePercent());
     if (isWon) {
+      EXPECT_TRUE(game.StepUntil(IsVictoryHeard, 3)) << "the story speaks in the same moment";
       EXPECT_TRUE(game.StepUntil(Tutorial::IsFinished));
     }
     EXPECT_THAT(ErrorsOf(game), testing::IsEmpty());

@@ -293,9 +293,9 @@ void Mission::EndMission() {
   FleetManager::UpdateFleetsAfterBattle();
   PlayerSquadron::SaveAmmoAndHP();
   CancelHiddenUiMode();
-  MUI_Sound::Play(kMissionEndSound);
   MusicManager2::PlayFade(eMusic::ambient);
   LogicManager::StepLogic();
+  MUI_Sound::Play(kMissionEndSound);  // now, or the ping of the story's box would cut it off
   ShowQuestLog();
   DevLog::Log("Game: EndMission->Save");
   Player::Save();
