@@ -12,6 +12,7 @@
 #include "input/InputFeed.h"
 #include "mission/dialogue/Dialogue.h"
 #include "mission/hud/Crosshair.h"
+#include "mission/sound/SoundManager.h"
 #include "scene/Time.h"
 #include "ui/game/Message.h"
 
@@ -125,6 +126,27 @@ TEST_F(Steering, BoostsUntilItIsTooHotAndAgainOnceItHasCooled) {
   EXPECT_FALSE(Accelerate::IsOn());
   EXPECT_TRUE(game.StepUntil(Accelerate::IsOn));
   EXPECT_NEAR(Accelerate::GetTemperature(), 0.67, 0.01);
+}
+
+TEST_F(Steering, TheBoostIsHeardWhileEveryoneFires) {
+  TakeOff();
+  const auto isHeard = [] {
+    return std::ranges::any_of(SceneObject::FindAll<engine::AudioSource>(), [](const auto* source) {
+      return source->IsPlaying() && source->loops && source->clip->Path().find("boost_loop") != std::string::npos;
+    });
+  };
+  InputFeed::FingerDown(1, PixelOf("Accelerate"));
+  int silentFrames = 0;
+  for (int frame = 0; frame < 150; ++frame) {
+    SoundManager::Play(eSoundFX::shoot_rail, ship->Object());
+    game.Step();
+    silentFrames += ship->trottle > 1.5f && !isHeard();
+  }
+  EXPECT_EQ(silentFrames, 0);
+  const engine::AudioSource* const shot = SoundManager::Play(eSoundFX::shoot_rail, ship->Object());
+  InputFeed::FingerUp(1);
+  game.StepSeconds(0.5);
+  EXPECT_TRUE(shot->IsPlaying());
 }
 
 TEST_F(Steering, OneButtonLeadsThroughAllSettingsOfPower) {

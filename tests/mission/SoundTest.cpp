@@ -62,6 +62,10 @@ TEST_F(Sounds, TakeOverTheQuietestSource) {
   EXPECT_EQ(SoundManager::Play(eSoundFX::gun_hit, ship), sources[5]);
   sources[12]->Stop();
   EXPECT_EQ(SoundManager::Play(eSoundFX::gun_hit, ship), sources[12]);
+  ship.Place().SetPosition({70, 0, 0});
+  game.Step();
+  EXPECT_EQ(sources[5]->Place().Position().x, 0) << "a hit sounds where it happened";
+  EXPECT_EQ(sources[9]->Place().Position().x, 70);
 }
 
 TEST_F(Sounds, FollowTheirObjectUntilTheyHaveFaded) {

@@ -19,7 +19,17 @@ constexpr float kCooledDown = 0.67f;     // the temperature below which it start
 constexpr float kQuickTurnStick = 0.7f;  // from this far to one side on, it turns the ship instead
 constexpr float kCooling = 0.3f;         // share of the pace at which it heats up
 
-void EndLoop(engine::Ref<engine::AudioSource>& loop) {
+using Loop = engine::Ref<engine::AudioSource>;
+
+// In a loud fight its source is taken over, and plays another sound by now.
+bool ForgetIfTaken(Loop& loop) {
+  if (!loop || loop->loops) return false;
+  loop = nullptr;
+  return true;
+}
+
+void EndLoop(Loop& loop) {
+  ForgetIfTaken(loop);
   if (loop) loop->Stop();
   loop = nullptr;
 }
@@ -68,9 +78,10 @@ void Accelerate::OnFrame() {
 }
 
 void Accelerate::PlayBoost(PlaneBody& ship) {
+  const bool goesOn = ForgetIfTaken(boostAS);
   if (ship.trottle > 1.02f && !boostAS) {
     boostAS = SoundManager::PlayLooped(eSoundFX::boost_loop, ship.Object());
-    if (boostStartTime < Time::Now()) {
+    if (!goesOn && boostStartTime < Time::Now()) {
       boostStartTime = Time::Now() + 3;
       SoundManager::Play(eSoundFX::boost_start, ship.Object());
     }
@@ -82,9 +93,10 @@ void Accelerate::PlayBoost(PlaneBody& ship) {
 
 void Accelerate::PlayThrusters(PlaneBody& ship) {
   if (!ship.sii->trusters) return EndLoop(thrustAS);
+  const bool goesOn = ForgetIfTaken(thrustAS);
   if (thrustAS) return;
   thrustAS = SoundManager::PlayLooped(eSoundFX::trusters_loop, ship.Object());
-  if (thrustAS) SoundManager::Play(eSoundFX::thrusters_start, ship.Object());
+  if (thrustAS && !goesOn) SoundManager::Play(eSoundFX::thrusters_start, ship.Object());
 }
 
 void Accelerate::EndLoops() {

@@ -119,7 +119,7 @@ AudioSource* SoundManager::Play(eSoundFX type, SceneObject* go, bool looped) {
   sound.range = pack->maxDist;
   sound.pitch = PitchOf(*pack);
   sound.loops = looped;
-  if (looped) followTargets[index] = go;
+  followTargets[index] = looped ? go : nullptr;
   sound.Play(looped ? engine::Random::Value() : 0);
   return &sound;
 }
