@@ -227,6 +227,16 @@ TEST_F(Trading, FindsTheStockAsItWasLeftUntilTimePasses) {
   EXPECT_EQ(Market().GetNum(eWare::uranium), 0);            // sold only where it is mined
 }
 
+TEST_F(Trading, ANewGameFindsNothingOfTheLastOnesStock) {
+  OpenMarket({eShip::P_trasporter_A}, {{eWare::uranium, 40}});
+  docked::Begin(game, {eShip::P_trasporter_A}, [] {
+    Station()->SetNation(eNation::concordia);
+    Station()->ships = {{eShip::station_A_landing_hangar, 1, 0}};
+  });
+  Tap({"Trade"});
+  EXPECT_EQ(Market().GetNum(eWare::uranium), 0);
+}
+
 TEST_F(Trading, CargoIsListedInFlight) {
   OpenMarket({eShip::P_trasporter_A}, {{eWare::water, 50}});
   Choose(kUpper, eWare::water);

@@ -18,6 +18,11 @@ namespace game {
 
 BEHAVIOUR_TABLE(WarehouseWindow) {}
 
+void WarehouseWindow::ForgetGame() {
+  lastFillTime = 0;
+  wareOnOpen = eWare::num;
+}
+
 void WarehouseWindow::OnEnable() {
   shops = {OpenStation()};
   for (const PlayerShipPtr& ship : Player::GetShipsInCurrentBase())

@@ -19,6 +19,7 @@ class WarehouseWindow : public Behaviour {
  public:
   static bool IsVisible() { return instance && instance->IsActiveInHierarchy(); }
   static void AddWareOnOpen(eWare w) { wareOnOpen = w; }  // to the next foreign stock that is opened
+  static void ForgetGame();
 
   void UpdateShops();
   void NextUp() { Step(shopUpIndex, shopDownIndex, 1); }

@@ -13,6 +13,7 @@
 #include "economy/stations/TransportLines.h"
 #include "economy/trade/GoldManager.h"
 #include "economy/trade/ShopManager.h"
+#include "economy/trade/WarehouseWindow.h"
 #include "flight/hud/Tutorial.h"
 #include "logic/campaigns/Campaign.h"
 #include "logic/campaigns/CampaignLocalization.h"
@@ -183,6 +184,7 @@ void ForgetJourneyOfAnotherGame() {
   Mission::startFromHangar = false;
   JumpGateTrigger::lastJumpTime = -1;
   JumpGateTrigger::explorationPremiumPayed = 0;
+  WarehouseWindow::ForgetGame();
 }
 
 void DeleteStored(const std::string& id) {
