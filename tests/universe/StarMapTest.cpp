@@ -154,6 +154,15 @@ TEST_F(StarMapTest, TellsAboutFleetsAndPlansTheJump) {
   EXPECT_THAT(game.Errors(), testing::IsEmpty());
 }
 
+TEST_F(StarMapTest, NoNumberOfTapsShowsWhoHides) {
+  AddFleet("Ambush", {0, 3000, 0})->state = eFleetState::hidden;
+  for (int taps = 0; taps < 4; ++taps) {
+    ASSERT_TRUE(game.Tap("SS1"));
+    game.Step(2);
+    EXPECT_NE(JumpManager::GetFleet()->id, "Ambush");
+  }
+}
+
 TEST_F(StarMapTest, JumpsWhenToldTo) {
   engine::Scenes::Register("mission", [] {});
   PlayerShip& ship = *Player::AddShip(eShip::P_interceptor_A);

@@ -81,7 +81,8 @@ void FleetWindow::Setup(const FleetPtr& f) {
 }
 
 FleetPtr FleetWindow::FindFleetInOrder(const FleetPtr& f) const {
-  const std::vector<FleetPtr> there = FleetManager::GetAllFleetsAtPosition(f->GetPosition());
+  std::vector<FleetPtr> there = FleetManager::GetAllFleetsAtPosition(f->GetPosition());
+  std::erase_if(there, [](const FleetPtr& hidden) { return hidden->IsHidden(); });
   const auto last = std::ranges::find(there, lastFleet);
   if (there.size() < 2 || last == there.end()) return f;
   return std::next(last) == there.end() ? there.front() : *std::next(last);
