@@ -52,6 +52,13 @@ TEST_F(OwnStation, IsBoughtOnceAndWithoutTheLastMarketsWares) {
   Hear("Not enough ship parts");
 }
 
+TEST_F(OwnStation, IsNotForSaleOnceAStoryHasGivenIt) {
+  Begin(eNation::player, {eShip::station_A_landing_hangar},
+        [] { StationsForSell::Add(Player::GetDockFleetID(), 6000); });
+  Tap({"Station"});
+  EXPECT_FALSE(game.Find("Buy station"));
+}
+
 TEST_F(OwnStation, BuildsAModuleForItsPartsUntilItIsFull) {
   Begin(eNation::player, {eShip::station_B_landing_hangar}, [] { Stock().Set(eWare::ship_parts, 25); });
   Tap({"Station", "Build", "Farm"});

@@ -9,6 +9,9 @@ namespace {
 
 class Convoys : public testing::Test {
  protected:
+  Convoys() {
+    for (const char* station : {"Home", "Mine"}) FleetManager::GetFleetByID(station)->SetNation(eNation::player);
+  }
   // Lines from Home to Mine; the first convoy to set out is ambushed, or not.
   static void Send(const char* lines, int stock, bool isAmbushed) {
     for (const eWare ware : {eWare::oxygen, eWare::water}) ShopManager::AddShop("Home")->Set(ware, stock);
@@ -36,6 +39,15 @@ TEST_F(Convoys, HaulBetweenTenAndTwentyUnits) {
     Pass(1000);
     EXPECT_EQ(Stock("Mine", eWare::water), hauled);
     EXPECT_THAT(JobWorld::JobFleets(), testing::IsEmpty());
+  }
+}
+
+TEST_F(Convoys, StayAtHomeWhenAStoryHasTakenAStation) {
+  for (const char* lost : {"Home", "Mine"}) {
+    FleetManager::GetFleetByID(lost)->SetNation(eNation::concordia);
+    Send("Home@Mine@1@1|", 20, false);
+    EXPECT_EQ(Stock("Home", eWare::water), 20);
+    FleetManager::GetFleetByID(lost)->SetNation(eNation::player);
   }
 }
 

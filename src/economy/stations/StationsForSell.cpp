@@ -3,6 +3,7 @@
 #include "economy/stations/FactoryManager.h"
 #include "state/saves/SaveFields.h"
 #include "universe/fleets/Fleet.h"
+#include "universe/fleets/FleetManager.h"
 
 namespace game {
 namespace {
@@ -32,7 +33,9 @@ void StationsForSell::Remove(const std::string& fleetID) {
 }
 
 bool StationsForSell::Contains(const std::string& fleetID) {
-  return std::ranges::find(list, fleetID, &FleetPricePair::fleetID) != list.end();
+  if (std::ranges::find(list, fleetID, &FleetPricePair::fleetID) == list.end()) return false;
+  const FleetPtr station = FleetManager::GetFleetFromAllSystems(fleetID);
+  return !station || !station->IsPlayerFleet();
 }
 
 int StationsForSell::GetPrice(const std::string& fleetID) {

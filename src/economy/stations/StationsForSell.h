@@ -14,7 +14,7 @@ class StationsForSell {
   static int CalculatePrice(const FleetPtr& station);
   static void Add(const std::string& fleetID, int price);  // or changes its price
   static void Remove(const std::string& fleetID);
-  static bool Contains(const std::string& fleetID);
+  static bool Contains(const std::string& fleetID);  // never what a story has given to the player
   static int GetPrice(const std::string& fleetID);
   static void Init() { list.clear(); }
   static std::string GetSaveString();

@@ -67,6 +67,7 @@ void TransportLine::Depart() {
   DevLog::Log(fmt::format("Process {}  {}", from, shop->GetSaveString()));
   const FleetPtr source = FleetManager::GetFleetByID(from), target = FleetManager::GetFleetByID(to);
   if (!source || !target || shop->GetNum(ware) < kLeastLoad) return;
+  if (!source->IsPlayerFleet() || !target->IsPlayerFleet()) return;  // a story has taken one of them
   amount = std::min(shop->GetNum(ware), kFullLoad);
   shop->Add(ware, -amount);
   DevLog::Log(fmt::format("Process loaded {}x {}", amount, Ware::GetWareName(ware)));
