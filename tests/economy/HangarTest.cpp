@@ -263,6 +263,17 @@ TEST_F(Hangar, WhatIsDoneThereOutlastsAGameThatIsEndedInTheBackground) {
   EXPECT_TRUE(Shown().colorSetup);
 }
 
+TEST_F(Hangar, WhatIsSaidBehindTheQuestionIsReadBeforeUndocking) {
+  docked::Begin(game, {eShip::P_fighter_A});
+  Tap({"Undock"});
+  Dialogue::Show("The job's last words.");
+  Tap({"Yes"});
+  game.StepSeconds(2);
+  EXPECT_EQ(engine::Scenes::Current(), "base");
+  Hear("last words");
+  EXPECT_TRUE(game.StepUntil([] { return engine::Scenes::Current() == "mission"; }));
+}
+
 TEST_F(Hangar, KeepsToTheShipsThatAreHere) {
   docked::Begin(game, {eShip::P_bomber_A, eShip::P_fighter_B}, [] {
     Player::AddShipToStation(eShip::P_interceptor_A, "SS1");

@@ -11,6 +11,7 @@
 #include "economy/trade/Loan.h"
 #include "mission/control/Mission.h"
 #include "mission/dialogue/Dialogue.h"
+#include "mission/dialogue/DialogueQueue.h"
 #include "mission/dialogue/Question.h"
 #include "mission/sound/Radio.h"
 #include "state/player/Player.h"
@@ -90,6 +91,8 @@ Routine UnockButton::Undock() {
     busy = false;
     co_return;
   }
+  // A job may have ended behind the question.
+  co_await engine::Until([] { return !Dialogue::IsVisible() && DialogueQueue::IsEmpty(); });
   Radio::Stop();
   Radio::Message(eRadio::Player_Takeoff);
   Mission::startFromHangar = true;
