@@ -44,6 +44,17 @@ TEST_F(Painting, ChangesOneThingOfOneShipAndLastsIntoTheFlight) {
   EXPECT_EQ(CountDecals(flown), 1);
 }
 
+TEST_F(Painting, AColourThatWasLitUpBecomesItselfAgain) {
+  docked::Begin(game, {eShip::P_fighter_A});
+  Tap({"Paint"});
+  for (const char* colour : {"Colour 1", "Colour 2"}) {
+    Tap({colour});
+    const Color plain = Worn("_Color1");
+    Tap({"tUI_Light", "tUI_Plain"});
+    EXPECT_LT(Apart(Worn("_Color1"), plain), kAsSaved);
+  }
+}
+
 TEST_F(Painting, OwnColoursAreMixedOnTheShipAndKept) {
   docked::Begin(game, {eShip::P_fighter_A});
   Tap({"Paint", "Own colours", "Own colour 4", "Hues"});

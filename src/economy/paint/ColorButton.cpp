@@ -36,6 +36,7 @@ void ColorButton::Locked(bool b) {
 void ColorButton::Click() {
   if (!owner || (padlock && padlock->IsActive())) return;
   if (decal >= 0) return owner->SetDecal(decal);
+  owner->PickButton(*this);
   owner->PaintColor(currColor);
   ColorTypePick::SetColor(currColor);
   if (isCustomColor) owner->OnClickCustomColor(*this);

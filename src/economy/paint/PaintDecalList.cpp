@@ -132,9 +132,17 @@ int PaintDecalList::ChosenButton() const {
   if (buttons.empty()) return -1;
   if (colorID < 0) return ShownDecal(decalID) % int(buttons.size());
   const std::optional<Color> worn = ShownColor(colorID);
-  for (size_t i = 0; worn && i < buttons.size(); ++i)
-    if (IsSamePaint(buttons[i]->GetColor(), *worn)) return int(i);
-  return -1;
+  if (!worn) return -1;
+  const auto isWorn = [&worn](const Ref<ColorButton>& button) { return IsSamePaint(button->GetColor(), *worn); };
+  const size_t picked = pickedButtons[size_t(colorID)];
+  if (picked < buttons.size() && isWorn(buttons[picked])) return int(picked);
+  const auto found = std::ranges::find_if(buttons, isWorn);
+  return found == buttons.end() ? -1 : int(found - buttons.begin());
+}
+
+void PaintDecalList::PickButton(const ColorButton& button) {
+  const auto found = std::ranges::find_if(buttons, [&button](const auto& each) { return each == &button; });
+  if (colorID >= 0 && found != buttons.end()) pickedButtons[size_t(colorID)] = size_t(found - buttons.begin());
 }
 
 void PaintDecalList::MarkChoice() const {

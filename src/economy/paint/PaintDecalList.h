@@ -4,6 +4,7 @@
 // PaintDecalList.cpp holds palette and decals, PaintOwnColors.cpp the editor for own colours.
 #pragma once
 
+#include <array>
 #include <optional>
 
 #include "graphics/Texture.h"
@@ -29,6 +30,7 @@ class PaintDecalList : public Behaviour {
   static int ShownDecal(int place);
 
   void Setup(int id);
+  void PickButton(const ColorButton& button);
   void PaintColor(Color colour);
   void SetDecal(int d);
   static PlaneColorSetup* InitializePlaneColorSetup();  // none without a ship
@@ -97,6 +99,7 @@ class PaintDecalList : public Behaviour {
   int colorID = -1;  // -1 while decals are listed
   int decalID = 0;
   std::vector<Ref<ColorButton>> buttons;
+  std::array<size_t, 4> pickedButtons{};  // for each colour of the ship: when light, some of them look the same
   bool checkMaxWidth = true;
   float distY_org = 1;
 
