@@ -75,6 +75,8 @@ TEST_P(JobScreens, HaveRoomForTheirTexts) {
     game->PressKey(engine::Key::escape);
     game->PressKey(engine::Key::escape);
     Tap(Trl::Get("tUI_Jobs"), "job_running");
+    Quest::Cancel();
+    Player::Save();
   }
 }
 

@@ -230,6 +230,29 @@ TEST(Jobs, APassengersEnemiesBringABonus) {
   EXPECT_EQ(Reputation::Get(eNation::transport), 36);
 }
 
+TEST(Jobs, WithoutEnemiesNobodyHuntsAPassenger) {
+  JobWorld world;
+  Nations::SetNeutral(eNation::player, eNation::pirates);
+  world.Dock("Home");
+  for (const QType kind : {QType::passenger, QType::prisoner}) {
+    for (int offers = 0; offers < 30; ++offers) {
+      const IQuestPtr job = QuestFactory::CreateNewQuest(kind);
+      ASSERT_TRUE(job->Generate());
+      EXPECT_THAT(job->GetSaveString(), Not(HasSubstr("Pirates")));
+    }
+  }
+}
+
+TEST(Jobs, ANationAtWarThanksWithCreditsOnly) {
+  JobWorld world;
+  world.Dock("Home");
+  world.Take(QType::passenger, "|Home||");
+  Nations::SetEnemy(eNation::player, eNation::transport);
+  world.Dock(ObjectiveId());
+  EXPECT_GT(GoldManager::Get(), 0);
+  EXPECT_EQ(Reputation::Get(eNation::transport), 0);
+}
+
 class PrisonersFate : public testing::TestWithParam<bool> {};
 
 TEST_P(PrisonersFate, IsThePlayersChoice) {

@@ -98,7 +98,7 @@ bool Quest::CanShowDoubleAward() {
 void Quest::AddIncentive(int credits, int reputation, eNation nation, bool canShowDoubleAward) {
   GoldManager::Add(credits);
   MUI_Sound::Play(UiSound::reward);
-  Reputation::Add(nation, reputation);
+  if (!Nations::AreEnemy(eNation::player, nation)) Reputation::Add(nation, reputation);
   DevLog::Log("Game: AddIncentive->Save");
   Player::Save();
   QuestLog::changed();

@@ -26,13 +26,14 @@ int QuestBase::Standing() const {
 }
 
 void QuestBase::Succeed(const std::string& key, int credits, int gain, const std::string& name) const {
-  Reputation::Add(nation, gain);
+  const bool isAtWar = Nations::AreEnemy(eNation::player, nation);  // then credits are all its thanks
+  const int announced = isAtWar ? 0 : GetReputation();
+  if (!isAtWar) Reputation::Add(nation, gain);
   GoldManager::Add(credits);
   // The message names the standing that the player will find: with the incentive that `Quest` adds right after this.
-  const int incentive = EarnsIncentive() ? GetReputation() : 0;
-  const int standing = std::min(Standing() + incentive, 100);
-  CorporateStory::QuestEnd(Trl::GetFormat(key, Credits(credits), std::to_string(GetReputation()),
-                                          std::to_string(standing), Nations::GetName(nation), name),
+  const int standing = std::min(Standing() + (EarnsIncentive() ? announced : 0), 100);
+  CorporateStory::QuestEnd(Trl::GetFormat(key, Credits(credits), std::to_string(announced), std::to_string(standing),
+                                          Nations::GetName(nation), name),
                            false);
 }
 

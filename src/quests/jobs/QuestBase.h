@@ -24,7 +24,7 @@ class QuestBase : public IQuest {
   QuestBase(QType type, eNation client) : qType(type), nation(client) {}
 
   int Standing() const;  // the player's reputation with the client
-  // Pays, raises the reputation by `gain`, and shows the text, which announces GetReputation().
+  // Pays, raises the reputation by `gain`, and shows the text, which announces GetReputation(). A war leaves that at 0.
   void Succeed(const std::string& key, int credits, int gain, const std::string& name = "") const;
   // Lowers the reputation. The result is the text that says so; `subject` is its first parameter, if it has one.
   std::string Punish(const std::string& key, int penalty, const std::string& subject = "") const;

@@ -14,7 +14,7 @@ namespace game {
 bool QuestPassenger::Generate() {
   if (!PlanRoute()) return false;
   goldReward = engine::ToInt(RouteLength() / 200) + Standing() / 2 + 10;
-  if (engine::Random::Int(0, 3) == 0) piratesFleetID = "QPassengerPirates";
+  if (QuestHelper::HasEnemy() && engine::Random::Int(0, 3) == 0) piratesFleetID = "QPassengerPirates";
   return true;
 }
 

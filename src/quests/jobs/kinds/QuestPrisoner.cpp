@@ -26,7 +26,8 @@ void QuestPrisoner::PlanSurprise() {
   const bool canBeBribed = !Nations::AreEnemy(eNation::player, eNation::syndicate) && Standing() > reputationLost;
   const bool hasBuyer = canBeBribed && QuestHelper::FindEmptySpaceLocations().size() >= 3;
   newDestFleetID = hasBuyer ? "QPrisonerNewDest" : "";
-  if (canBeBribed ? hasBuyer : engine::Random::Int(0, 2) == 0) piratesFleetID = "QPrisonerPirates";
+  const bool isHunted = canBeBribed ? hasBuyer : engine::Random::Int(0, 2) == 0;
+  if (isHunted && QuestHelper::HasEnemy()) piratesFleetID = "QPrisonerPirates";
 }
 
 bool QuestPrisoner::IsFinished() {
