@@ -1,7 +1,9 @@
 // What devices report becomes the touches, keys, pads and actions of a frame.
+#include <SDL2/SDL.h>
 #include <gmock/gmock.h>
 
 #include "app/App.h"
+#include "app/WindowEvents.h"
 #include "input/Actions.h"
 #include "input/Input.h"
 #include "input/InputFeed.h"
@@ -69,6 +71,31 @@ TEST(Input, ATouchThatTheSystemTakesAwayReleasesNothing) {
   EXPECT_THAT(Fingers(), ElementsAre("0 cancelled 3,3"));
   EXPECT_FALSE(Input::IsMouseDown());
   EXPECT_FALSE(Input::MouseWentUp());
+}
+
+TEST(Input, APressThatACallInterruptsIsNoTap) {
+  WindowEvents::Open();
+  const auto report = [](std::initializer_list<SDL_EventType> types) {
+    for (const SDL_EventType type : types) {
+      SDL_Event event{};
+      event.type = type;
+      ASSERT_EQ(SDL_PushEvent(&event), 1) << SDL_GetError();
+    }
+    WindowEvents::Take();
+    Step();
+  };
+  for (const auto& [first, second] : {std::pair{SDL_FINGERUP, SDL_APP_WILLENTERBACKGROUND},
+                                      {SDL_APP_WILLENTERBACKGROUND, SDL_FINGERUP}}) {  // the system's order varies
+    report({SDL_FINGERDOWN});
+    EXPECT_TRUE(Input::MouseWentDown());
+    report({first, second, SDL_APP_DIDENTERFOREGROUND});
+    EXPECT_THAT(Fingers(), ElementsAre(testing::HasSubstr("cancelled")));
+    EXPECT_FALSE(Input::MouseWentUp());
+    Step();
+  }
+  report({SDL_FINGERDOWN});
+  report({SDL_FINGERUP});
+  EXPECT_TRUE(Input::MouseWentUp());
 }
 
 TEST(Input, TheLeftMouseButtonIsAMarkedFingerUnlessThatIsSwitchedOff) {

@@ -175,7 +175,9 @@ void TakeKey(const SDL_KeyboardEvent& event) {
 }
 
 void SetInBackground(bool into) {
-  if (std::exchange(isInBackground, into) != into) App::TellBackground(into);
+  if (std::exchange(isInBackground, into) == into) return;
+  if (into) InputFeed::CancelReleases();
+  App::TellBackground(into);
 }
 
 void TakeWindowEvent(uint8_t event) {
@@ -224,6 +226,8 @@ void TakeEvent(const SDL_Event& event) {
     case SDL_FINGERMOTION:
       return InputFeed::FingerTo(event.tfinger.fingerId, ToPixels(event.tfinger));
     case SDL_FINGERUP:
+      // A call takes the screen, not the player the finger off it: nothing is tapped.
+      if (isInBackground) return InputFeed::FingerCancelled(event.tfinger.fingerId);
       return InputFeed::FingerUp(event.tfinger.fingerId);
     case SDL_CONTROLLERDEVICEADDED:
       return AttachPad(event.cdevice.which);
@@ -247,6 +251,8 @@ void WindowEvents::Open() {
   SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
   SDL_SetHint(SDL_HINT_GAMECONTROLLER_USE_BUTTON_LABELS, "0");  // a button is known by its place
   SDL_SetHint(SDL_HINT_VIDEO_MINIMIZE_ON_FOCUS_LOSS, "0");
+  SDL_SetHint(SDL_HINT_ANDROID_TRAP_BACK_BUTTON, "1");  // it leads back in the game, not out of it
+  SDL_SetHint(SDL_HINT_ORIENTATIONS, "LandscapeLeft LandscapeRight");
   if (SDL_InitSubSystem(SDL_INIT_GAMECONTROLLER) != 0) Log::Warning(fmt::format("no game pads: {}", SDL_GetError()));
   Tilt::Open();
 }

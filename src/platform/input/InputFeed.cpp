@@ -46,6 +46,10 @@ void InputFeed::FingerUp(int64_t touch) {
 void InputFeed::FingerCancelled(int64_t touch) {
   Queue().push_back({Type::fingerCancelled, touch});
 }
+void InputFeed::CancelReleases() {
+  for (InputEvent& event : Queue())
+    if (event.type == Type::fingerUp) event.type = Type::fingerCancelled;
+}
 
 void InputFeed::Pad(int pad, PadElement element, float value) {
   Queue().push_back({.type = Type::pad, .id = pad, .value = value, .element = element});

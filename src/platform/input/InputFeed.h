@@ -52,6 +52,7 @@ class InputFeed {
   static void FingerTo(int64_t touch, Vec2 position);
   static void FingerUp(int64_t touch);
   static void FingerCancelled(int64_t touch);
+  static void CancelReleases();  // the fingers that were lifted since the last frame have not tapped
 
   // Sticks from -1 to 1 (up and right are positive), triggers and buttons from 0 to 1.
   static void Pad(int pad, PadElement element, float value);
