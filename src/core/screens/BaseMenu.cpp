@@ -59,8 +59,8 @@ void BaseMenu::OnFrame() {
   if (!isBusy && SaveWrapper::HasKey(AdsManager::kOfferWallCredits)) PayOfferWallCredits();
 }
 
-// Trade, paint and who flies along are else saved when their page is closed. Who asks may have done half of it, and who
-// leaves has saved.
+// Trades and paint are else saved when their page is closed. Behind an open question a story may stand halfway, and who
+// leaves has saved already.
 void BaseMenu::OnPutAway() {
   const bool isAsking = Dialogue::IsVisible() && Dialogue::yesNo;
   if (!isAsking && !MUI_click_LoadScene_Fade::IsLoading()) PlayerShipsInBase::SaveGameNow();

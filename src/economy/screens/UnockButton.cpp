@@ -91,8 +91,11 @@ Routine UnockButton::Undock() {
     busy = false;
     co_return;
   }
-  // A job may have ended behind the question.
-  co_await engine::Until([] { return !Dialogue::IsVisible() && DialogueQueue::IsEmpty(); });
+  // A job may have ended behind the question. A story goes on in the frame after its text.
+  for (int silentFrames = 0; silentFrames < 2;) {
+    co_await engine::NextFrame();
+    silentFrames = Dialogue::IsVisible() || !DialogueQueue::IsEmpty() ? 0 : silentFrames + 1;
+  }
   Radio::Stop();
   Radio::Message(eRadio::Player_Takeoff);
   Mission::startFromHangar = true;
