@@ -273,6 +273,19 @@ TEST(Canvas, ANewNodeStandsBesideTheOneAddedLast) {
   EXPECT_EQ(PlaceOfNode(4), Vec2(40, 0)) << "that one was out of sight";
 }
 
+TEST(Canvas, ANewStoryIsLaidOutAsOneReads) {
+  EditorStage editor;
+  Vec2 last = PlaceOfNode(1);
+  for (int id = 3; id < 30; ++id) {
+    LogicEditorManager::instance->AddNode(0);
+    const Vec2 place = PlaceOfNode(id);
+    EXPECT_TRUE(place.y < last.y || (place.y == last.y && place.x > last.x)) << id;
+    last = place;
+  }
+  ViewOfCanvas().LookAt((PlaceOfNode(0) + last) / 2.0f, CanvasView::kLeastZoom);
+  EXPECT_TRUE(ViewOfCanvas().Shows(last)) << last.x << ", " << last.y;
+}
+
 TEST(Canvas, NodesAndTheirLinesAreNeverHidden) {
   EditorStage editor;
   OpenOnCanvas(editor, {{"A_AddGold", "3", {5}}, {"A_AddGold", "4"}, {"A_AddGold", "5"}});

@@ -114,6 +114,7 @@ class LogicEditorManager : public Behaviour, public EntityRegistry {
   void CreateDefaultNodes();
   void MoveToPointer(IMovable& movable, Vec2 pointer);
   Vec3 FindPlaceForNode() const;
+  Vec2 PlaceBehind(Vec2 last) const;
   bool IsFreePlace(Vec2 place) const;
   void Enlist(LogicEditorNode& node);
   EdgePtr RequestConnection(LogicEditorNode& from, LogicEditorNode& to);

@@ -23,6 +23,8 @@
 namespace game {
 namespace {
 
+constexpr float kRowHeight = LogicEditorNode::COLLIDER_SIZE + 1;  // with room for titles, and for the bar of a group
+
 void Alert(const std::string& key) {
   LevelEditorAlert::ShowMessage(Trl::Get(key));
 }
@@ -50,31 +52,46 @@ void LogicEditorManager::Enlist(LogicEditorNode& node) {
   PathValidator::rootSynced = false;
 }
 
-// As near as there is room to the node that was added last, for there the story goes on. If that one is out of sight,
-// as near to the middle of the screen. In sight if possible, and rather to the right and below.
+// The story goes on behind the node that was added last. If that one is out of sight, in the middle of the screen.
+// Where there is no room, as near as there is, and rather to the right and below.
 Vec3 LogicEditorManager::FindPlaceForNode() const {
   constexpr int kFarthest = 12;
-  const auto& view = *holder->Get<CanvasView>();
   const Vec2 screen(engine::Screen::Width(), engine::Screen::Height());
+  const Vec2 middle(CalculatePosition(screen / 2.0f)), corner(CalculatePosition(screen));
   const Vec2 last = nodes.empty() ? Vec2(0) : Vec2(nodes.back()->Place().LocalPosition());
-  const bool goesOn = !nodes.empty() && nodes.back()->IsVisible && view.Shows(last);
-  const Vec2 start(SnapToGrid::Snap(goesOn ? Vec3(last, 0) : CalculatePosition(screen / 2.0f)));
+  const bool goesOn = !nodes.empty() && nodes.back()->IsVisible &&
+                      glm::all(glm::lessThan(glm::abs(last - middle), glm::abs(corner - middle)));
+  const Vec2 start(SnapToGrid::Snap(Vec3(goesOn ? PlaceBehind(last) : middle, 0)));
   std::vector<Vec2> ways;
   for (int y = -kFarthest; y <= kFarthest; ++y)
     for (int x = kFarthest; x >= -kFarthest; --x) ways.emplace_back(x, y);
-  std::ranges::stable_sort(ways, {}, [&](Vec2 way) {  // screens are wide
-    return std::pair(!view.Shows(start + way), way.x * way.x + 2 * way.y * way.y);
+  std::ranges::stable_sort(ways, {}, [](Vec2 way) {  // screens are wide
+    const bool isBack = way.x < 0 && way.y >= 0;
+    return std::pair(isBack, way.x * way.x + 2 * way.y * way.y);
   });
   const auto free = std::ranges::find_if(ways, [&](Vec2 way) { return IsFreePlace(start + way); });
   return {free == ways.end() ? start : start + *free, 0};
 }
 
+// Stories are read like a text. A row is no longer than a screen shows, and the next one begins below its first node.
+Vec2 LogicEditorManager::PlaceBehind(Vec2 last) const {
+  constexpr int kInRow = 5;
+  constexpr Vec2 kStep(LogicEditorNode::COLLIDER_SIZE, 0);
+  const auto isTaken = [this](Vec2 place) {
+    return std::ranges::any_of(drawer->GetNodes(), [place](const Ref<LogicEditorNode>& node) {
+      return node->alive && node->IsVisible && Vec2(node->Place().LocalPosition()) == place;
+    });
+  };
+  Vec2 first = last;
+  int count = 1;
+  for (; count < kInRow && isTaken(first - kStep); ++count) first -= kStep;
+  return count < kInRow ? last + kStep : first - Vec2(0, kRowHeight);
+}
+
 bool LogicEditorManager::IsFreePlace(Vec2 place) const {
   const auto isNear = [place](const Ref<LogicEditorNode>& node) {
     const Vec2 distance = glm::abs(Vec2(node->Place().LocalPosition()) - place);
-    // One more between rows, for the titles and for the bar of a group.
-    return node->alive && distance.x < LogicEditorNode::COLLIDER_SIZE &&
-           distance.y < LogicEditorNode::COLLIDER_SIZE + 1;
+    return node->alive && distance.x < LogicEditorNode::COLLIDER_SIZE && distance.y < kRowHeight;
   };
   const auto isInTheWay = [place](const Ref<NodeGroup>& group) {
     if (group->collapsed) return NodeGroupUtility::IsWithinGroupRange(place, *group, 0, false);
