@@ -5,6 +5,7 @@
 #include "PadWalk.h"
 #include "app/GameDriver.h"
 #include "base/Log.h"
+#include "base/Text.h"
 #include "core/screens/SceneFrame.h"
 #include "economy/hangar/ReloadAmmo.h"
 #include "economy/trade/GoldManager.h"
@@ -109,6 +110,42 @@ TEST(LogicManager, RemembersWhichNodesAreOn) {
   LogicManager::LoadFromString("");
   EXPECT_EQ(LogicManager::GetSaveString(), "x2@");
   EXPECT_THROW(LogicManager::LoadFromString("1@x@"), DamagedSave);
+}
+
+// Saves name nodes by their places, which move up when the author deletes one before them.
+TEST(LogicManager, AStoryThatLostNodesBeginsAnew) {
+  const std::string begin = R"({"t":0,"n":[1],"i":2,"s":"1"})", first = R"(,{"t":1,"n":[2],"i":8,"s":"5;2"})",
+                    firstText = R"(,{"t":0,"n":[3],"i":15,"s":"5"})", second = R"(,{"t":1,"n":[4],"i":8,"s":"50;2"})",
+                    secondText = R"(,{"t":0,"n":[5],"i":15,"s":"6"})", third = R"(,{"t":1,"n":[4],"i":8,"s":"500;2"})";
+  const std::string played = begin + first + firstText + second + secondText + third;
+  const struct {
+    const char* change;
+    std::string story;
+    bool goesOn;
+  } cases[] = {
+      {"a node was added", played + first, true},
+      {"one gives more credits, and a text became a question",
+       R"({"t":0,"n":[1],"i":2,"s":"9"})" + first + R"(,{"t":0,"n":[3],"i":16,"s":"5;4;4"})" + second + secondText,
+       true},
+      {"an episode was deleted", begin + second + secondText + third + first, false},
+      {"what it waits for was deleted", begin + first + firstText, false}};
+  for (const auto& [change, story, goesOn] : cases) {
+    for (const bool isOldSave : {false, true}) {
+      SCOPED_TRACE(change);
+      PlayStory(played);
+      LogicManager::LoadFromString("3@");
+      GoldManager::Add(7);
+      Player::Save();
+      if (isOldSave) {  // without the mark
+        const std::string save = SaveWrapper::GetString(Player::GetSaveKey());
+        SaveWrapper::SetString(Player::GetSaveKey(),
+                               engine::ReplaceAll(save, fmt::format(";{};", LogicManager::GetStoryMark()), ";0;"));
+      }
+      PlayStory(story);
+      EXPECT_EQ(GoldManager::Get(), goesOn || isOldSave ? 7 : 0);
+      Player::DeleteSave();
+    }
+  }
 }
 
 // Campaigns come from other players: whatever theirs does to the game, the save that it leads to can be read.

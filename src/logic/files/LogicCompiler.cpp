@@ -3,6 +3,8 @@
 #include <nlohmann/json.hpp>
 
 #include "base/Log.h"
+#include "base/Random.h"
+#include "base/Text.h"
 #include "editor/graph/model/LogicEditorNationConfig.h"
 #include "editor/graph/model/LogicHelper.h"
 #include "logic/actions/fleets/SetDefaultStarSystem.h"
@@ -70,6 +72,7 @@ bool LogicCompiler::Compile() {
     for (const int root : roots) ParseLogicRoot(nodes_[size_t(root)], setActive);
     setActive = false;
   }
+  MarkNodes();
   return true;
 }
 
@@ -245,6 +248,18 @@ void LogicCompiler::Join(NodeData& n, const LogicNodePtr& current, Path& path) {
   if (auto* question = dynamic_cast<A_Dialoque_Question*>(action.get())) LinkAnswers(*question, n);
   if (auto* activation = dynamic_cast<A_Node_Activate*>(action.get())) LinkTarget(*activation, n);
   for (const int id : n.next) UnchainNodes(n, nodes_[size_t(id)]);
+}
+
+// A text is known by its number, so that an episode does not pass for the next one that is built like it.
+void LogicCompiler::MarkNodes() {
+  int mark = 0;
+  for (const NodeData& n : nodes_) {
+    const bool isText = !n.isCondition && (IsAction<A_Dialoque>(n.typeId) || IsAction<A_Dialoque_Question>(n.typeId));
+    const std::string values = isText ? engine::JsonText(*n.saved, "s") : "";
+    const std::string_view text = engine::Split(values, ';').front();
+    mark = engine::Random::SeedOf(fmt::format("{} {} {} {}", mark, n.isCondition, isText ? -1 : n.typeId, text));
+    if (n.createdNode && n.createdNode->id == n.id) n.createdNode->mark = mark;
+  }
 }
 
 LogicNodePtr LogicCompiler::CreateNode(const NodeData& n) {

@@ -49,6 +49,7 @@ class LogicCompiler {
   bool NeedsNodeOfItsOwn(const NodeData& n) const;
   std::vector<int> FindRoots();
   void ParseLogicRoot(NodeData& root, bool setActive);
+  void MarkNodes();
   using Path = std::vector<std::pair<int, size_t>>;  // elements of a node, each with the successor that comes next
   void Join(NodeData& n, const LogicNodePtr& current, Path& path);
 

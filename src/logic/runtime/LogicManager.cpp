@@ -28,6 +28,10 @@ struct RunningStep {
   static inline bool isNextDue = false;
 };
 
+bool IsSaved(const LogicNode& node) {
+  return node.disabled || node.isActive || node.WaitsForAnswer();  // an open question is asked again after a restart
+}
+
 }  // namespace
 
 BEHAVIOUR_TABLE(LogicManager) {}
@@ -118,13 +122,8 @@ LogicNodePtr LogicManager::GetNode(int id) {
 std::string LogicManager::GetSaveString() {
   Init();
   std::string saved;
-  for (const LogicNodePtr& node : nodes) {
-    if (node->disabled) {
-      saved += fmt::format("x{}@", node->id);
-    } else if (node->isActive || node->WaitsForAnswer()) {  // an open question is asked again after a restart
-      saved += fmt::format("{}@", node->id);
-    }
-  }
+  for (const LogicNodePtr& node : nodes)
+    if (IsSaved(*node)) saved += fmt::format("{}{}@", node->disabled ? "x" : "", node->id);
   for (const std::string& text : unreadTexts)
     if (WithoutSeparators(text) == text) saved += fmt::format("t{}@", text);
   if (isEndDue) saved += fmt::format("{}@", kEndIsDue);
@@ -154,6 +153,19 @@ void LogicManager::LoadFromString(std::string_view str) {
     node->isActive = !disabled;
     if (disabled) node->disabled = true;
   }
+}
+
+int LogicManager::GetStoryMark() {
+  if (Campaign::IsCurrentBuiltIn()) return 0;
+  Init();
+  const LogicNode* last = nullptr;
+  for (const LogicNodePtr& node : nodes)
+    if (IsSaved(*node) && (!last || node->id > last->id)) last = node.get();
+  return last ? last->mark : 0;
+}
+
+bool LogicManager::IsOtherStory(int savedMark) {
+  return savedMark != 0 && !nodes.empty() && savedMark != GetStoryMark();
 }
 
 std::string LogicManager::GetActiveNodes() {

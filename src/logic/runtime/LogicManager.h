@@ -25,7 +25,11 @@ class LogicManager : public engine::Behaviour {
   static LogicNodePtr GetNode(int id);
   static std::string GetSaveString();
   static void LoadFromString(std::string_view str);
-  static std::string GetActiveNodes();  // for testers
+  // Saves name nodes by their places in the story's file, which move when its author deletes some. So a save also holds
+  // this mark of what the file has up to the last node that is named; 0 if there is none, and in built-in campaigns.
+  static int GetStoryMark();
+  static bool IsOtherStory(int savedMark);  // asked right after the save was read
+  static std::string GetActiveNodes();      // for testers
   static void RunCoroutine(engine::Routine routine);
 
   // Texts of the story that are open or wait for their turn. They are saved, and told again at a loaded game's first

@@ -14,6 +14,7 @@ class LogicNode {
  public:
   std::string name;  // "A12", "C3" or "Nations"
   int id = 0;
+  int mark = 0;  // changes with the kinds of elements that the story's file holds up to this one
   bool isActive = false;
   bool disabled = false;          // only a forced activation wakes it
   bool allConditionsTrue = true;  // false: any one will do

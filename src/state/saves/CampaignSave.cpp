@@ -34,6 +34,7 @@
 #include "state/saves/CloudProjects.h"
 #include "state/saves/SaveFields.h"
 #include "state/saves/SaveIdentity.h"
+#include "state/saves/SaveTrouble.h"
 #include "universe/docking/DockingPermission.h"
 #include "universe/expansion/ExpanseModule.h"
 #include "universe/fleets/FleetColor.h"
@@ -101,6 +102,7 @@ struct Head {
     dock,
     tutorialStep = 12,
     showsWormholes,
+    storyMark,
     ships = 18,  // their number; they and the sections follow
   };
 };
@@ -127,8 +129,8 @@ void SetChangesCounter(std::string& save, int counter) {
   if (end != std::string::npos) save.replace(start, end - start, std::to_string(counter));
 }
 
-// Into a game that is as new.
-void ReadSave(std::string_view save) {
+// Into a game that is as new. Returns the mark of the story that was played.
+int ReadSave(std::string_view save) {
   const SaveFields fields(save, ';');
   if (fields.Int(Head::version) != Player::campaignSaveVer) throw DamagedSave("it is of another version");
   const CampaignSaveInfo info = Player::GetSaveInfo2(fields.View(Head::info));
@@ -159,6 +161,7 @@ void ReadSave(std::string_view save) {
   int field = Head::ships + 1 + ships;
   for (const Section& section : kSections) section.read(fields.View(field++));
   SpaceMap::OrbitPlanets();  // the galaxy is built as it stood at hour 0
+  return fields.Int(Head::storyMark);
 }
 
 bool TryOut(std::string_view save) {
@@ -192,6 +195,23 @@ void DeleteStored(const std::string& id) {
   FlownShip::Forget(id);
 }
 
+// The cloud and other devices hear of it, too.
+void RemoveStored(const std::string& id) {
+  Player::LoadCommon();
+  if (Player::HasSave(id)) {
+    Player::cdata.deletedCampaignsSavesUIDs.push_back({id, Player::GetCampaignSaveInfo(id).saveUID});
+    Player::RaiseCommonChangesCounter(false);
+    DeleteStored(id);
+  }
+  std::vector<std::string>& started = Player::cdata.startedCampaignsIds;
+  if (const auto found = std::ranges::find(started, id); found != started.end()) {
+    started.erase(found);
+    Player::RaiseCommonChangesCounter(false);
+  }
+  Player::SaveCommon();
+  SaveWrapper::Save();
+}
+
 }  // namespace
 
 std::string CampaignSave::GetSaveKey() {
@@ -210,10 +230,10 @@ void CampaignSave::ResetSections() {
 
 std::string CampaignSave::GetSaveString() {
   std::string save = fmt::format(
-      "{};{};{};{};{};{};{};{};{};{};{};0;{};{};0;0;0;0;{};", Player::campaignSaveVer, GetSaveInfo(), Player::score,
+      "{};{};{};{};{};{};{};{};{};{};{};0;{};{};{};0;0;0;{};", Player::campaignSaveVer, GetSaveInfo(), Player::score,
       Flag(Player::finished), Player::CurrentChapter, Player::FinishedChapter, engine::ToInt(Player::spacePosition.x),
       engine::ToInt(Player::spacePosition.y), Player::time, Player::currentStarSystemID, Player::dockFleetID,
-      Tutorial::GetStep(), Flag(SpaceMap::CanShowWormholes()), Player::planes.size());
+      Tutorial::GetStep(), Flag(SpaceMap::CanShowWormholes()), LogicManager::GetStoryMark(), Player::planes.size());
   for (const PlayerShipPtr& ship : Player::planes) save += ship->GetSaveString() + ";";
   for (const Section& section : kSections) save += section.write() + ";";
   save.pop_back();
@@ -227,15 +247,20 @@ bool CampaignSave::LoadSave() {
   SpaceMap::BuildWorld();
   const std::string save = SaveWrapper::GetString(GetSaveKey());
   try {
-    ReadSave(save);
-    FlownShip::Recall();
-    return true;
+    const int storyMark = ReadSave(save);
+    if (Player::finished || !LogicManager::IsOtherStory(storyMark)) {
+      FlownShip::Recall();
+      return true;
+    }
+    SaveIdentity::KeepCopy(GetSaveKey());
+    RemoveStored(Campaign::GetCurrentId());
+    SaveTrouble::ReportChangedStory();
   } catch (const std::exception& damage) {
     SaveIdentity::KeepUnreadable(GetSaveKey(), damage.what());
-    Player::ResetValues();
-    SpaceMap::BuildWorld();
-    return false;
   }
+  Player::ResetValues();
+  SpaceMap::BuildWorld();
+  return false;
 }
 
 // Only the managers know their sections, and they read into the game itself.
@@ -321,19 +346,7 @@ void CampaignSave::DeleteSave() {
 
 void CampaignSave::DeleteSave(std::string id) {
   if (DevLog::active) DevLog::Log("Player: DeleteSave " + id);
-  Player::LoadCommon();
-  if (HasSave(id)) {
-    Player::cdata.deletedCampaignsSavesUIDs.push_back({id, GetCampaignSaveInfo(id).saveUID});
-    Player::RaiseCommonChangesCounter(false);
-    DeleteStored(id);
-  }
-  std::vector<std::string>& started = Player::cdata.startedCampaignsIds;
-  if (const auto found = std::ranges::find(started, id); found != started.end()) {
-    started.erase(found);
-    Player::RaiseCommonChangesCounter(false);
-  }
-  Player::SaveCommon();
-  SaveWrapper::Save();
+  RemoveStored(id);
   LoadSave();  // the current game stays as it is when another campaign's save went
   CloudSave_Controller::TrySendChangedLocalSave(true);
 }

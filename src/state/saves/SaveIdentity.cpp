@@ -17,9 +17,13 @@ uint32_t SaveIdentity::Create() {
 void SaveIdentity::KeepUnreadable(const std::string& key, std::string_view reason) {
   engine::Log::Error(fmt::format("{} cannot be read and is kept as {}_unreadable: {}", key, key, reason));
   if (IsKeptAsUnreadable(key)) return;
+  KeepCopy(key);
+  SaveTrouble::ReportUnreadableSave();
+}
+
+void SaveIdentity::KeepCopy(const std::string& key) {
   SaveWrapper::SetString(key + kUnreadable, SaveWrapper::GetString(key));
   SaveWrapper::Save();
-  SaveTrouble::ReportUnreadableSave();
 }
 
 bool SaveIdentity::IsKeptAsUnreadable(const std::string& key) {

@@ -14,6 +14,7 @@ class SaveIdentity {
   static uint32_t Create();  // never 0
   // Copies the stored text to a second key, before the next save is written over it.
   static void KeepUnreadable(const std::string& key, std::string_view reason);
+  static void KeepCopy(const std::string& key);            // the same, and nobody is told
   static bool IsKeptAsUnreadable(const std::string& key);  // what the key holds now
 };
 

@@ -12,6 +12,7 @@ namespace game {
 namespace {
 
 bool hasUnreadableSave = false;
+bool hasStoryChanged = false;
 
 std::string_view TakeTroubleText() {
   using enum engine::Store::Trouble;
@@ -36,8 +37,13 @@ void SaveTrouble::ReportUnreadableSave() {
   hasUnreadableSave = true;
 }
 
+void SaveTrouble::ReportChangedStory() {
+  hasStoryChanged = true;
+}
+
 void SaveTrouble::TellPlayer() {
   if (!Dialogue::instance || Dialogue::IsVisible() || Fade::IsFadingOut()) return;
+  if (std::exchange(hasStoryChanged, false)) return Dialogue::Show("tStoryChanged");
   static std::set<std::string_view> told;
   const std::string_view text = TakeTroubleText();
   if (!text.empty() && told.insert(text).second) Dialogue::Show(std::string(text));

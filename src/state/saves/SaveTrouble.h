@@ -7,7 +7,8 @@ namespace game {
 class SaveTrouble {
  public:
   static void ReportUnreadableSave();
-  static void TellPlayer();  // each frame
+  static void ReportChangedStory();  // told each time
+  static void TellPlayer();          // each frame
 };
 
 }  // namespace game
