@@ -7,6 +7,7 @@
 #include "core/testers/TestingHelper.h"
 #include "economy/trade/GoldManager.h"
 #include "economy/trade/Shop.h"
+#include "logic/actions/story/A_SetPlayerPosition.h"
 #include "mission/TestPilot.h"
 #include "mission/control/Mission.h"
 #include "mission/dialogue/Dialogue.h"
@@ -388,6 +389,34 @@ TEST(Jobs, GivingUpNeverMakesAnEnemy) {
   Reputation::Set(eNation::transport, 3);
   Quest::CancelQuest(5);
   EXPECT_EQ(Reputation::Get(eNation::transport), 1);
+}
+
+// A campaign may do so at any time: "Set player position".
+TEST(Jobs, EndWithoutPenaltyWhenTheStoryMovesThePlayerToAnotherStar) {
+  JobWorld world;
+  const StarSystemPtr star = SpaceMap::GetStarSystem("S1");
+  const auto there = std::make_shared<Fleet>("There", *star, "P3_o", eFleetState::known, true);
+  there->AddShips(eShip::station_A_landing_hangar, 1, 0);
+  FleetManager::Add(*star, there);
+  Player::PassTime(2000);
+  SpaceMap::OrbitPlanets();
+  world.Dock("Home");
+  for (const auto& [fleet, hasJob] : {std::pair("Mine;S0", true), {"There;S1", false}}) {
+    if (hasJob) world.Take(QType::eliminate);
+    world.Undock();
+    A_SetPlayerPosition move;
+    move.Load(fleet);
+    move.LogicAction_Execute();
+    EXPECT_EQ(Quest::IsQuestActive(), hasJob);
+    Player::Save();
+    world.Restart();
+    world.DestroyEnemies();
+    EXPECT_EQ(Quest::IsQuestActive(), hasJob);
+    const FleetPtr met = FleetManager::GetPlayerFleet();
+    EXPECT_TRUE(met && std::string(fleet).starts_with(met->id)) << fleet;
+  }
+  EXPECT_EQ(GoldManager::Get(), 0);
+  EXPECT_EQ(Reputation::Get(eNation::security), 30);
 }
 
 TEST(Jobs, RecordsAreReadWithCare) {

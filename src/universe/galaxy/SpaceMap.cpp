@@ -95,9 +95,8 @@ uint8_t SpaceMap::PlanetIdFromString(std::string_view locId) {
 void SpaceMap::OrbitPlanets() {
   const int passed = Player::GetTime() - lastOrbitTime;
   if (passed < 1) return;
-  const StarSystemPtr ss = GetCurrentStarSystem();
-  if (!ss) return;
-  ss->OrbitPlanets(passed);
+  if (!GetCurrentStarSystem()) return;
+  for (const StarSystemPtr& ss : starSystem) ss->OrbitPlanets(passed);  // a story may take the player to any of them
   lastOrbitTime = Player::GetTime();
 }
 

@@ -5,6 +5,8 @@
 #include "logic/actions/fleets/SpaceLogicUnit.h"
 #include "logic/actions/fleets/SpaceUnitKinds.h"
 #include "logic/files/LogicFields.h"
+#include "quests/jobs/Quest.h"
+#include "quests/story/CorporateStory.h"
 #include "state/player/Player.h"
 #include "universe/galaxy/SpaceMap.h"
 
@@ -14,11 +16,19 @@ LOGIC_KIND(A_SetPlayerPosition)
 
 void A_SetPlayerPosition::LogicAction_Execute() {
   if (!SpaceMap::GetStarSystem(starSystemID)) return;  // the player has to be somewhere
+  if (Player::currentStarSystemID != starSystemID) DropJob();
   Player::currentStarSystemID = starSystemID;
   Player::SetPlayerPosition(fleetID);
   const engine::Vec3 position = Player::spacePosition;
   engine::Log::Info(
       fmt::format("---SetPlayerPosition ({}, {}, {})  {}", position.x, position.y, position.z, starSystemID));
+}
+
+// Its fleets stay behind, where it would take them for gone. It is not the player who gives up.
+void A_SetPlayerPosition::DropJob() {
+  if (!Quest::IsQuestActive()) return;
+  CorporateStory::ForgetQuest();
+  Quest::Cancel();
 }
 
 std::string A_SetPlayerPosition::Save() const {

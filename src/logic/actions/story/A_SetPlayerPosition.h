@@ -25,6 +25,9 @@ class A_SetPlayerPosition : public LogicAction,
   void SetIdentifying(const std::string& text) override { fleetID = text; }
   EntityKind GetPickType() const override;
   std::vector<EntityKind> GetGroupTypes() const override;
+
+ private:
+  static void DropJob();
 };
 
 }  // namespace game
