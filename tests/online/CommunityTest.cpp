@@ -81,8 +81,6 @@ TEST(Community, PassesAProjectFromItsAuthorToAPlayerAndTheVoteBack) {
   InOwnProcess([&] {
     OnlineGame author(server, "author");
     AddOwnCampaign(kCampaignA, kTitle);
-    const std::string key = std::string("LEP") + kCampaignA;
-    SaveWrapper::SetString(key, engine::ReplaceAll(SaveWrapper::GetString(key), R"("l":false)", R"("l":true)"));
     author.SignUp();
   });
 
@@ -247,6 +245,20 @@ TEST(Leaderboard, TakesAScoreThatWasWonOffline) {
   game.Do("Leaderboard");
   EXPECT_THAT(server.Seen("Multi_GetScoreLeaderboard"), SizeIs(3)) << "the last one is remembered";
   EXPECT_TRUE(Player::cdata.customCampaignResultsForSend.IsEmpty());
+}
+
+TEST(Leaderboard, AScoreThatTheServerRefusesHoldsUpNoOther) {
+  const TestServer server;
+  OnlineGame game(server);
+  game.SignUp();
+  Player::cdata.customCampaignResultsForSend.Set(-6, 10);
+  Player::cdata.customCampaignResultsForSend.Set(-4, 20);
+  server.Misbehave({{"reply", "<ERROR>"}, {"for", "Multi_SetTopScore"}});
+  for (int scenes = 0; scenes < 2; ++scenes) {
+    game.Start("menu");
+    game.Play(4);
+  }
+  EXPECT_THAT(Player::cdata.customCampaignResultsForSend.Entries(), testing::ElementsAre(testing::Pair(-6, 10)));
 }
 
 class OnlineScreens : public testing::TestWithParam<std::pair<int, int>> {};

@@ -117,14 +117,17 @@ void Player::SetFinished() {
   finished = true;
   Save();
   const std::optional<int64_t> guid = GetCurrentCampaignCloudGuid();
-  if (!guid || !Campaign::GetCurrent()->useLeaderboard) return;
+  if (!guid) return;
+  const CampaignDataPtr campaign = Campaign::GetCurrent();
+  const bool isDownloaded = IsTypeDownloadedSocialCampaignId(campaign->saveID);
+  if (!isDownloaded && !campaign->useLeaderboard) return;
   LogResult(fmt::format("SetFinished score={}", score), *guid);
-  AddFinishedCustomCampaign(*guid);
+  AddFinishedCustomCampaign(*guid);  // now it can be rated
+  if (isDownloaded && instance) instance->sendResult = ServerWWW::SetLevelParams(*guid, -1, -1, -1, -1, true, true);
+  if (!campaign->useLeaderboard) return;
   NumbersByGuid& results = cdata.customCampaignResultsForSend;
   results.Set(*guid, std::max(score, results.Get(*guid).value_or(score)));
   SaveCommon();
-  if (instance && IsTypeDownloadedSocialCampaignId(Campaign::GetCurrent()->saveID))
-    instance->sendResult = ServerWWW::SetLevelParams(*guid, -1, -1, -1, -1, true, true);
 }
 
 bool Player::MaySave() {
@@ -151,10 +154,10 @@ void Player::StepSendResults() {
 
 void Player::SendResultCallbakack(bool ret) {
   LogResult(ret ? "Send score OK" : "Send score failed", sendingCampaignResultGuid);
-  if (!ret) {
-    lastSendCheckTime = engine::Time::Now() + kHoldOffAfterFailure;
-  } else if (cdata.customCampaignResultsForSend.Get(sendingCampaignResultGuid) == sendingScore) {
-    cdata.customCampaignResultsForSend.Remove(sendingCampaignResultGuid);  // a better one meanwhile has to go, too
+  if (!ret) return PutOffResult();
+  NumbersByGuid& results = cdata.customCampaignResultsForSend;
+  if (results.Get(sendingCampaignResultGuid) == sendingScore) {
+    results.Remove(sendingCampaignResultGuid);  // a better one meanwhile has to go, too
     SaveCommon();
   }
   sendingCampaignResultGuid = 0;
@@ -162,6 +165,16 @@ void Player::SendResultCallbakack(bool ret) {
 
 void Player::SendResultErrorCallback(ServerWWWErrorCode e) {
   LogResult("Send score error " + engine::NameOf(e), sendingCampaignResultGuid);
+  PutOffResult();
+}
+
+// To the end of the queue: one that is refused for good holds up no other.
+void Player::PutOffResult() {
+  NumbersByGuid& results = cdata.customCampaignResultsForSend;
+  if (const std::optional<int> queued = results.Get(sendingCampaignResultGuid)) {
+    results.Remove(sendingCampaignResultGuid);
+    results.Set(sendingCampaignResultGuid, *queued);
+  }
   sendingCampaignResultGuid = 0;
   lastSendCheckTime = engine::Time::Now() + kHoldOffAfterFailure;
 }

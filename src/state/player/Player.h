@@ -87,6 +87,8 @@ class Player : public engine::Behaviour,
   static inline bool quitting = false;  // nothing is saved any more
 
  private:
+  void PutOffResult();
+
   engine::Ref<ServerWWW> sendResult;
   double lastSendCheckTime = 0;
   int64_t sendingCampaignResultGuid = 0;
