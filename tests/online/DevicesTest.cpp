@@ -2,8 +2,10 @@
 #include <random>
 
 #include "base/Text.h"
+#include "data/Crypto.h"
 #include "data/Json.h"
 #include "data/Store.h"
+#include "editor/projects/Project.h"
 #include "online/OnlineGame.h"
 #include "online/cloud/CloudSave_Controller.h"
 #include "online/cloud/CloudSave_UserSession.h"
@@ -66,8 +68,14 @@ class Devices : public testing::Test {
     if (known == projects.end()) AddOwnCampaign(id, "Tale " + id);
     std::string text = SaveWrapper::GetString("LEP" + id);
     text = engine::ReplaceAll(text, R"(","i":[])", " " + word + R"(","i":[])");
-    SaveWrapper::SetString("LEP" + id, text);
+    ProjectUtility::SetProjectData(id, text);
     Player::RaiseCommonChangesCounter(true);
+  }
+
+  // As an older version of the game does with each project that it stores.
+  static void DropPast(const std::string& id) {
+    const std::string text = SaveWrapper::GetString("LEP" + id);
+    SaveWrapper::SetString("LEP" + id, text.substr(0, text.find(R"(,"past")")) + "}");
   }
 
   // Each test is a new playthrough.
@@ -101,6 +109,44 @@ class Devices : public testing::Test {
     game.Play();
   }
 
+  // An upload takes two requests. The next one ends before or after one of them has arrived, as if the game was closed.
+  enum class End { beforeFirst, afterFirst, beforeSecond, afterSecond, num };
+  void CutNextUpload(End end) const {
+    const auto next = [this](const char* fault) { server.Misbehave({{fault, ""}, {"for", "StoreGameSaveV2"}}); };
+    if (end >= End::beforeSecond) next("nothing");
+    next(end == End::beforeFirst || end == End::beforeSecond ? "close" : "cut");
+  }
+
+  bool IsAllInCloud() const {
+    const std::string cloud = server.Ask("LoadGameSaveV2", {{"Mail", OnlineGame::kEmail}, {"Password", kDigest}});
+    return std::ranges::all_of(Player::GetEditorCampaignsIds(), [&cloud](const std::string& id) {
+      return cloud.find(ProjectUtility::GetProjectData(id)) != cloud.npos;
+    });
+  }
+
+  void LookIntoOtherAccount() {
+    server.Ask("RegisterV2", {{"Mail", "guest@example.org"}, {"Password", kDigest}, {"Newsletter", "0"}});
+    game.Start("menu");
+    game.Play();
+    game.OpenCloud();
+    game.Do("Log out");
+    game.LogIn("guest@example.org");
+    game.Do(game.Find("No") ? "No" : "Log out");
+    game.LogIn();
+    game.BackToMenu();
+    game.Play();
+    EXPECT_TRUE(Session::IsLoggedIn());
+  }
+
+  // Each random story is another one with SEED=8 before the test.
+  static std::function<int(int sides)> Dice() {
+    const char* const seed = std::getenv("SEED");
+    return [dice = std::mt19937(seed ? unsigned(std::atoi(seed)) : 7)](int sides) mutable {
+      return int(dice() % unsigned(sides));
+    };
+  }
+
+  const std::string kDigest = engine::Crypto::Md5(OnlineGame::kPassword);
   const TestServer server;
   OnlineGame game;
 
@@ -233,12 +279,57 @@ TEST_F(Devices, TryTwiceWhenTheServerRefusesAll) {
   EXPECT_EQ(Player::GetCampaignSaveInfo("2").time, 6);
 }
 
+TEST_F(Devices, KeepATextWhoseUploadEndedHalfWay) {
+  const auto write = [](const char* word) {
+    for (const char* const id : {kCampaignA, kCampaignB}) Write(id, word);
+  };
+  write("ice");
+  Upload();
+  StartOn("tablet");
+  GoTo("phone");
+  write("fog");
+  CutNextUpload(End::beforeSecond);
+  Upload();
+  CutNextUpload(End::beforeFirst);
+  StartOn("phone");
+  GoTo("tablet");
+  write("wind");
+  DropPast(kCampaignB);
+  Upload();
+  StartOn("phone");
+  EXPECT_THAT(Here(), UnorderedElementsAre(Pair(kCampaignA, "ice wind"), Pair(testing::_, "ice fog"),
+                                           Pair(kCampaignB, "ice wind"), Pair(testing::_, "ice fog")));
+}
+
+TEST_F(Devices, MakeNoCopyForOneWhoUsesThemInTurn) {
+  const std::vector<std::string> names{"phone", "tablet", "laptop"};
+  const auto draw = Dice();
+  const auto drawEnd = [&draw] { return End(draw(int(End::num))); };
+  Projects written;
+  for (int turn = 0; turn < 15; ++turn) {
+    const std::string& device = names[size_t(draw(3))];
+    StartOn(device);
+    ASSERT_EQ(Here(), written) << turn << " " << device;
+    if (draw(4) == 0) LookIntoOtherAccount();
+    for (int deed = draw(draw(8) == 0 ? 50 : 5); deed >= 0; --deed) {
+      const std::string id = draw(3) == 0 ? kCampaignB : kCampaignA;
+      const std::string word = fmt::format("w{}", turn * 100 + deed);
+      Write(id, word);
+      written[id] += (written[id].empty() ? "" : " ") + word;
+      if (draw(4) == 0) TryOut(id);
+      if (draw(2) == 0) CutNextUpload(drawEnd());
+      if (draw(2) == 0) Upload();
+    }
+    while (!IsAllInCloud()) Upload();
+  }
+}
+
 TEST_F(Devices, LoseNothingInAnyOrder) {
   const std::vector<std::string> names{"phone", "tablet", "laptop"};
   const std::vector<std::string> ids{kCampaignA, kCampaignB, "33333333"};
   for (const std::string& name : names) StartOn(name);
-  std::mt19937 dice(7);
-  const auto draw = [&dice](int sides) { return int(dice() % unsigned(sides)); };
+  const auto draw = Dice();
+  const auto drawEnd = [&draw] { return End(draw(int(End::num))); };
   std::vector<std::string> written;
   std::set<std::string> givenUp;  // with a project that the player has deleted
   for (int turn = 0; turn < 60; ++turn) {
@@ -252,9 +343,10 @@ TEST_F(Devices, LoseNothingInAnyOrder) {
         AddWordsOf(Here()[id], givenUp);
         Player::RemoveEditorCampaignId(id);
       }
-      if (draw(4) == 0) server.Misbehave({{draw(2) == 0 ? "cut" : "close", ""}, {"for", "StoreGameSaveV2"}});
+      if (draw(4) == 0) CutNextUpload(drawEnd());
       if (draw(2) == 0) Upload();
     }
+    if (draw(12) == 0) LookIntoOtherAccount();
   }
   server.Behave();
   for (int round = 0; round < 3; ++round)

@@ -17,6 +17,7 @@
 #include "online/cloud/CloudSave_UserSession.h"
 #include "quests/characters/DialogCharacterList.h"
 #include "state/player/Player.h"
+#include "state/saves/ProjectPast.h"
 
 namespace game {
 namespace {
@@ -114,7 +115,7 @@ engine::Json Project::GetSave() const {
 
 bool Project::Save() {
   campaignData->characters = DialogCharacterList::GetSaveString();
-  SaveWrapper::SetString(ProjectKey(ID), engine::WriteJson(GetSave()));
+  ProjectUtility::SetProjectData(ID, engine::WriteJson(GetSave()));
   Player::RaiseCommonChangesCounter(true);
   return SaveWrapper::Save();
 }
@@ -127,6 +128,10 @@ bool Project::AutoSaveLogic(engine::Json logic) {
 
 std::string ProjectUtility::GetProjectData(const std::string& uid) {
   return SaveWrapper::GetString(ProjectKey(uid));
+}
+
+void ProjectUtility::SetProjectData(const std::string& uid, const std::string& text) {
+  SaveWrapper::SetString(ProjectKey(uid), ProjectPast::Continue(GetProjectData(uid), text));
 }
 
 std::optional<std::string> ProjectUtility::GetProjectName(const std::string& uid) {

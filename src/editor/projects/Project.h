@@ -54,7 +54,8 @@ class Project {
 class ProjectUtility {
  public:
   static std::string GetProjectData(const std::string& uid);
-  static std::optional<std::string> GetProjectName(const std::string& uid);  // none when nothing is stored
+  static void SetProjectData(const std::string& uid, const std::string& text);  // made from the one that is stored
+  static std::optional<std::string> GetProjectName(const std::string& uid);     // none when nothing is stored
   static bool GetProjectInfo(const std::string& uid, std::string& title, bool& ready);
   static bool IsOnline(const std::string& uid);  // the server has it, and offers it to other players
   static bool IsValidName(const std::string& name, std::string& validationError);  // the error is translated

@@ -200,7 +200,6 @@ void CloudSave_Controller::OnReceivedCloudSave(const CloudSave_Screen* onScreen,
                                                bool compareAndImport) {
   Session::cloudSaveReceived = true;
   Session::cloudSaves = cloudSaves;
-  if (Adapter::instance) Adapter::instance->OnReceived(cloudSaves);
   if (!compareAndImport || !Adapter::instance || (onScreen && onScreen == screens.menuScreen.Get())) return;
   if (onScreen || Adapter::instance->CanImportNow()) return CompareWithCloud(onScreen);
   comparesInMenu = true;
@@ -213,7 +212,7 @@ void CloudSave_Controller::CompareWithCloud(const CloudSave_Screen* onScreen) {
   const CloudSave_Saves local = adapter.ExportGameSaves();
   switch (adapter.CompareSave(Session::cloudSaves, local)) {
     case CompareSaveResult::Equal:
-      if (adapter.HaveSameProjects(Session::cloudSaves, local)) return;
+      if (adapter.HaveSameProjects(Session::cloudSaves, local)) return adapter.OnEqual(local);
       [[fallthrough]];  // the import brings them together
     case CompareSaveResult::Better:
       adapter.LogSaves("OnReceivedCloudSave - Better - importing", Session::cloudSaves);
@@ -235,7 +234,7 @@ void CloudSave_Controller::OnSendSaveToCloud(const CloudSave_Saves& localSaves) 
   DevLog::Log("Cloud: OnSendSaveToCloud");
   Session::cloudSaveReceived = true;
   Session::cloudSaveDamaged = false;
-  if (Adapter::instance) Adapter::instance->OnUploaded(localSaves);
+  if (Adapter::instance) Adapter::instance->OnEqual(localSaves);
   const CloudSave_Saves before = std::exchange(Session::cloudSaves, localSaves);
   // Only the properties of changed saves were sent; the server keeps the others.
   for (int i = 0; i < localSaves.GetSavesCount(); ++i) {

@@ -70,12 +70,8 @@ std::optional<CloudSave_Saves> CloudSave_Game::PrepareUpload(const CloudSave_Sav
   return Player::PrepareUpload(cloudSaves, !isWorkshopOpen);
 }
 
-void CloudSave_Game::OnUploaded(const CloudSave_Saves& saves) {
-  CloudProjects::OnSent(saves);
-}
-
-void CloudSave_Game::OnReceived(const CloudSave_Saves& cloudSaves) {
-  CloudProjects::OnReceived(cloudSaves);
+void CloudSave_Game::OnEqual(const CloudSave_Saves& saves) {
+  CloudProjects::OnEqual(saves);
 }
 
 void CloudSave_Game::DeleteLocalSaveOnRegister() {

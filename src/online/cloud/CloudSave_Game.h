@@ -26,8 +26,7 @@ class CloudSave_Game : public CloudSave_GameInterface {
   bool ImportGameSave(const CloudSave_Saves& cloudSaves) override;
   bool CanImportNow() const override;
   std::optional<CloudSave_Saves> PrepareUpload(const CloudSave_Saves& cloudSaves) override;
-  void OnUploaded(const CloudSave_Saves& saves) override;
-  void OnReceived(const CloudSave_Saves& cloudSaves) override;
+  void OnEqual(const CloudSave_Saves& saves) override;
   void DeleteLocalSaveOnRegister() override;
   void ForgetSaveCloudUserId() override;
   std::string GetSavePreviewLabels() const override;

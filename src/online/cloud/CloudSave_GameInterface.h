@@ -25,8 +25,7 @@ class CloudSave_GameInterface : public Behaviour {
   virtual bool CanImportNow() const = 0;                               // nobody plays or builds
   // The local saves, with what the cloud has of newer projects; none while these cannot be taken over.
   virtual std::optional<CloudSave_Saves> PrepareUpload(const CloudSave_Saves& cloudSaves) = 0;
-  virtual void OnUploaded(const CloudSave_Saves& saves) = 0;
-  virtual void OnReceived(const CloudSave_Saves& cloudSaves) = 0;
+  virtual void OnEqual(const CloudSave_Saves& saves) = 0;  // device and cloud hold these
   virtual void DeleteLocalSaveOnRegister() = 0;
   virtual void ForgetSaveCloudUserId() = 0;              // the account is no more; the saves may join another
   virtual std::string GetSavePreviewLabels() const = 0;  // one a line

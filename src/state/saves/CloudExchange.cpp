@@ -272,9 +272,8 @@ std::optional<CloudSave_Saves> CloudExchange::PrepareUpload(const CloudSave_Save
     Player::SaveCommon();
     Campaign::ReloadSocial();
   }
-  CloudSave_Saves saves = ExportCloudSave();
-  CloudProjects::OnSending(saves);
-  return saves;
+  CloudProjects::NameTexts(cloud);
+  return ExportCloudSave();
 }
 
 void CloudExchange::ImportGameplayCloudSave(const std::string& cloudSave) {

@@ -10,16 +10,15 @@
 #include "editor/projects/Project.h"
 #include "online/cloud/CloudSave_Game.h"
 #include "online/cloud/CloudSave_Saves.h"
-#include "online/cloud/CloudSave_UserSession.h"
 #include "state/player/Player.h"
+#include "state/saves/ProjectPast.h"
 
 namespace game {
 namespace {
 
 using engine::Crypto;
-using engine::Json;
 
-constexpr const char* kSeenKey = "CloudSave_projects";
+constexpr const char* kSharedKey = "CloudSave_projects";
 
 // The ids and texts of the projects in a set of saves. An id becomes a field of the common save.
 std::vector<std::pair<std::string, std::string>> ProjectsIn(const CloudSave_Saves& saves) {
@@ -55,7 +54,7 @@ CloudProjects::CloudProjects(const CloudSave_Saves& cloud) {
   areOfOtherPlayer_ =
       here.cloudSaveUserID != 0 && there.cloudSaveUserID != 0 && here.cloudSaveUserID != there.cloudSaveUserID;
   if (!areOfOtherPlayer_) {
-    seen_ = ReadSeen();
+    shared_ = ReadShared();
     deletedHere_ = DeletedOnes(here);
     for (const std::string& id : here.editorCampaignsIds) local[id] = ProjectUtility::GetProjectData(id);
   }
@@ -69,34 +68,35 @@ CloudProjects::CloudProjects(const CloudSave_Saves& cloud) {
 
 void CloudProjects::Decide(const std::string& id, const std::string& here, const std::string& there) {
   if (here.empty() && there.empty()) return;
-  std::vector<std::string>& seen = seen_[id];
-  const std::string digestThere = there.empty() ? "" : Crypto::Md5(there);
-  const auto hadBoth = [&seen](const std::string& digest) { return !seen.empty() && seen.front() == digest; };
-  const bool isUnchangedHere = !here.empty() && hadBoth(Crypto::Md5(here));
-
-  if (there.empty()) {
-    if (isUnchangedHere && Contains(deletedThere_, id)) {
-      changesDevice_ = true;
-      return;
-    }
-    changesCloud_ = true;
-    return Keep(id, here);
+  if (there.empty() && Contains(deletedThere_, id) && HadBoth(id, here)) {
+    changesDevice_ = true;
+    return;
   }
-  if (here.empty() && hadBoth(digestThere) && Contains(deletedHere_, id)) {
+  if (here.empty() && Contains(deletedHere_, id) && HadBoth(id, there)) {
     changesCloud_ = true;
     return;
   }
-  const auto known = std::ranges::find(seen, digestThere);
-  if (here == there || (!here.empty() && known != seen.end())) {
-    changesCloud_ = changesCloud_ || here != there;
-    Keep(id, here);
-  } else {
-    changesDevice_ = true;
-    if (!here.empty() && !isUnchangedHere) KeepAsOwnProject(here);
-    Keep(id, there);
-  }
-  seen.erase(seen.begin(), known);  // what was sent after it may still arrive
-  if (seen.empty()) seen.push_back(digestThere);
+  const Newer newer = Compare(id, here, there);
+  if (newer == Newer::both) KeepAsOwnProject(here);
+  if (here != there) (newer == Newer::here ? changesCloud_ : changesDevice_) = true;
+  Keep(id, newer == Newer::here ? here : there);
+  if (!there.empty()) shared_[id] = Crypto::Md5(there);
+}
+
+CloudProjects::Newer CloudProjects::Compare(const std::string& id, const std::string& here,
+                                            const std::string& there) const {
+  if (here == there || there.empty()) return Newer::here;
+  if (here.empty()) return Newer::there;
+  const ProjectPast pastHere(here), pastThere(there);
+  if (pastHere.Holds(pastThere)) return Newer::here;
+  if (pastThere.Holds(pastHere)) return Newer::there;
+  if (pastHere.IsRelatedTo(pastThere)) return Newer::both;
+  return HadBoth(id, there) ? Newer::here : HadBoth(id, here) ? Newer::there : Newer::both;
+}
+
+bool CloudProjects::HadBoth(const std::string& id, const std::string& text) const {
+  const auto shared = shared_.find(id);
+  return shared != shared_.end() && shared->second == Crypto::Md5(text);
 }
 
 void CloudProjects::Keep(const std::string& id, const std::string& text) {
@@ -113,7 +113,7 @@ void CloudProjects::KeepAsOwnProject(const std::string& text) {
 
 void CloudProjects::StoreTexts() const {
   for (const auto& [id, text] : texts_) SaveWrapper::SetString(ProjectKey(id), text);
-  WriteSeen(seen_);
+  WriteShared(shared_);
 }
 
 void CloudProjects::StoreLists() const {
@@ -130,54 +130,40 @@ void CloudProjects::StoreLists() const {
   add(data.deletedEditorCampaignsIds, deletedThere_);
 }
 
+void CloudProjects::NameTexts(const CloudSave_Saves& cloud) {
+  for (const std::string& id : Player::GetEditorCampaignsIds()) {
+    const std::string text = ProjectUtility::GetProjectData(id);
+    if (text != cloud.GetSave(ProjectKey(id))) SaveWrapper::SetString(ProjectKey(id), ProjectPast::WithName(text));
+  }
+}
+
 // --- What both sides have had.
 
-CloudProjects::Seen CloudProjects::ReadSeen() {
-  Seen seen;
-  const auto stored = engine::ReadJson(SaveWrapper::GetString(kSeenKey));
-  const std::string account = std::to_string(CloudSave_UserSession::logged_account_id);
-  for (const auto& [id, digests] : engine::JsonMembers(engine::JsonMember(*stored, account)))
-    for (const Json& digest : engine::JsonItems(digests)) seen[id].push_back(engine::JsonAsText(digest));
-  return seen;
-}
-
-void CloudProjects::WriteSeen(const Seen& seen) {
-  Json projects = Json::object();
-  for (const auto& [id, digests] : seen)
-    if (!digests.empty()) projects[id] = digests;
-  const std::string account = std::to_string(CloudSave_UserSession::logged_account_id);
-  SaveWrapper::SetString(kSeenKey, engine::WriteJson({{account, projects}}));
-}
-
-void CloudProjects::OnReceived(const CloudSave_Saves& cloud) {
-  Seen seen = ReadSeen();
-  for (const auto& [id, text] : ProjectsIn(cloud))
-    if (ProjectUtility::GetProjectData(id) == text) seen[id] = {Crypto::Md5(text)};
-  WriteSeen(seen);
-  SaveWrapper::Save();
-}
-
-void CloudProjects::OnSending(const CloudSave_Saves& saves) {
-  Seen seen = ReadSeen();
-  for (const auto& [id, text] : ProjectsIn(saves)) {
-    std::vector<std::string>& digests = seen[id];
-    if (digests.empty()) digests.emplace_back();
-    std::string digest = Crypto::Md5(text);
-    if (!Contains(digests, digest)) digests.push_back(std::move(digest));
+CloudProjects::Digests CloudProjects::ReadShared() {
+  Digests shared;
+  const auto stored = engine::ReadJson(SaveWrapper::GetString(kSharedKey));
+  for (const auto& [id, digest] : engine::JsonMembers(*stored)) {
+    if (digest.is_string()) shared[id] = engine::JsonAsText(digest);
+    // An older version wrote the number of an account here, and below it lists that begin with the digest.
+    for (const auto& [project, digests] : engine::JsonMembers(digest))
+      if (digests.is_array() && !digests.empty()) shared[project] = engine::JsonAsText(digests.front());
   }
-  WriteSeen(seen);
+  return shared;
+}
+
+void CloudProjects::WriteShared(const Digests& shared) {
+  SaveWrapper::SetString(kSharedKey, engine::WriteJson(shared));
   SaveWrapper::Save();
 }
 
-void CloudProjects::OnSent(const CloudSave_Saves& saves) {
-  Seen seen;
-  for (const auto& [id, text] : ProjectsIn(saves)) seen[id] = {Crypto::Md5(text)};
-  WriteSeen(seen);
-  SaveWrapper::Save();
+void CloudProjects::OnEqual(const CloudSave_Saves& saves) {
+  Digests shared;
+  for (const auto& [id, text] : ProjectsIn(saves)) shared[id] = Crypto::Md5(text);
+  WriteShared(shared);
 }
 
 void CloudProjects::Forget() {
-  SaveWrapper::DeleteKey(kSeenKey);
+  SaveWrapper::DeleteKey(kSharedKey);
 }
 
 }  // namespace game

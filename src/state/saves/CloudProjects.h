@@ -6,8 +6,8 @@
 //   deleted on one side           deleted on both, unless the other side has changed it since
 //   missing, but never deleted    comes back
 //
-// "Since" means since both sides last had the same text. What that was is remembered here as a digest and sent nowhere.
-// Where nothing is remembered, as after a change of account, two texts that differ both stay.
+// Two texts tell themselves which of them was made from the other one: see ProjectPast. Remembered is a digest of what
+// both sides last had. It decides about a deleted project, and about texts whose pasts have nothing in common.
 #pragma once
 
 #include <map>
@@ -28,19 +28,20 @@ class CloudProjects {
   void StoreTexts() const;
   void StoreLists() const;  // in the common data, which the caller saves
 
-  static void OnReceived(const CloudSave_Saves& cloud);
-  // An answer may get lost, so what was sent counts as seen in the cloud from the start.
-  static void OnSending(const CloudSave_Saves& saves);
-  static void OnSent(const CloudSave_Saves& saves);
+  static void NameTexts(const CloudSave_Saves& cloud);  // before those that the cloud does not have are sent
+  static void OnEqual(const CloudSave_Saves& saves);    // both sides hold these
   static void Forget();
 
  private:
-  // Digests of a project's texts: first the one that both sides had, or "", then those that were sent since.
-  using Seen = std::map<std::string, std::vector<std::string>>;
+  using Digests = std::map<std::string, std::string>;  // by id
   using Ids = std::vector<std::string>;
 
-  static Seen ReadSeen();
-  static void WriteSeen(const Seen& seen);
+  enum class Newer { here, there, both };  // both: each was changed by itself
+
+  static Digests ReadShared();
+  static void WriteShared(const Digests& shared);
+  bool HadBoth(const std::string& id, const std::string& text) const;  // last
+  Newer Compare(const std::string& id, const std::string& here, const std::string& there) const;
   void Decide(const std::string& id, const std::string& here, const std::string& there);
   void Keep(const std::string& id, const std::string& text);
   void KeepAsOwnProject(const std::string& text);
@@ -48,7 +49,7 @@ class CloudProjects {
   Ids ids_;  // in the order of the lists
   std::map<std::string, std::string> texts_;
   Ids deletedHere_, deletedThere_;
-  Seen seen_;
+  Digests shared_;  // of what both sides last had
   bool areOfOtherPlayer_ = false, changesDevice_ = false, changesCloud_ = false;
 };
 
