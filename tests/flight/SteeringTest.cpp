@@ -1,3 +1,4 @@
+#include "app/App.h"
 #include "audio/AudioSource.h"
 #include "combat/targeting/AimComputer.h"
 #include "combat/targeting/RadarArrows.h"
@@ -214,15 +215,29 @@ TEST_F(Steering, ANewShipGetsRoomAndThoseThatAreGoneAreSkipped) {
   EXPECT_EQ(PlayerSquadron::GetNextShip(), ship.Get());
 }
 
-TEST_F(Steering, LosingTheFocusPausesAndKeepsAPause) {
+TEST_F(Steering, TimeStandsStillWhileThePlayerIsAwayAndThenRunsAsWasLastAskedFor) {
   TakeOff();
-  for (const float scale : {1.0f, 0.0f}) {
-    PauseManager::SetTimeScale(scale);
-    PlaneSteering::instance->OnFocus(false);
-    PlaneSteering::instance->OnFocus(false);
-    EXPECT_EQ(engine::Time::Scale(), 0);
-    PlaneSteering::instance->OnFocus(true);
-    EXPECT_EQ(engine::Time::Scale(), scale);
+  const auto look = [](bool isThere) { engine::App::TellFocus(isThere); };
+  const auto openOverlay = [](bool opens) { PlaneSteering::instance->OnSteamOverlayActivated(opens); };
+  const auto scaleAfterFrame = [this] {
+    game.Step(2);
+    return engine::Time::Scale();
+  };
+  for (const float before : {1.0f, 0.5f, 0.0f}) {
+    for (const float meanwhile : {1.0f, 0.5f, 0.0f}) {
+      for (const bool focusComesFirst : {false, true}) {
+        PauseManager::SetTimeScale(before);
+        look(false);
+        EXPECT_EQ(scaleAfterFrame(), 0);
+        openOverlay(true);
+        PauseManager::SetTimeScale(meanwhile);
+        EXPECT_EQ(scaleAfterFrame(), 0);
+        focusComesFirst ? look(true) : openOverlay(false);
+        EXPECT_EQ(scaleAfterFrame(), 0) << "one reason is left";
+        focusComesFirst ? openOverlay(false) : look(true);
+        EXPECT_EQ(scaleAfterFrame(), meanwhile);
+      }
+    }
   }
 }
 

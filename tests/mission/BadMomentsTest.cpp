@@ -1,4 +1,5 @@
 // Whatever the player does, at whatever moment of a fight: the game goes on, and the save is one to go on from.
+#include "app/App.h"
 #include "combat/hulls/Hull.h"
 #include "combat/squadrons/Squadron.h"
 #include "combat/weapons/Missile.h"
@@ -7,7 +8,6 @@
 #include "mission/control/Mission.h"
 #include "mission/control/MissionGenerator.h"
 #include "mission/dialogue/Dialogue.h"
-#include "scene/SceneLoop.h"
 #include "scene/Scenes.h"
 #include "scene/Time.h"
 #include "universe/docking/DockingTrigger.h"
@@ -56,9 +56,9 @@ void PauseAndGoOn(engine::GameDriver& game) {
 }
 
 void LookAway(engine::GameDriver& game) {
-  engine::SceneLoop::TellFocus(false);
+  engine::App::TellFocus(false);
   game.StepSeconds(3);
-  engine::SceneLoop::TellFocus(true);
+  engine::App::TellFocus(true);
 }
 
 void ReadSlowly(engine::GameDriver& game) {

@@ -1,4 +1,5 @@
 #include "OwnProcess.h"
+#include "app/App.h"
 #include "audio/Audio.h"
 #include "audio/AudioSource.h"
 #include "combat/hulls/Hull.h"
@@ -308,6 +309,17 @@ TEST(Mission, LeadsThroughAGateThatWasPaidFor) {
   EXPECT_EQ(Player::currentStarSystemID, way.system_B_ID);
   EXPECT_EQ(PlayerSquadron::GetMaxDamagePercent(), 0);
   EXPECT_THAT(ErrorsOf(field.game), IsEmpty());
+}
+
+TEST(Mission, WaitsForAPlayerWhoHasLeftDuringTheLoading) {
+  Battlefield field;
+  field.Start();
+  engine::App::TellFocus(false);
+  field.game.Start(SceneName::mission);
+  field.game.StepSeconds(5);
+  EXPECT_EQ(engine::Time::Scale(), 0);
+  engine::App::TellFocus(true);
+  EXPECT_EQ(engine::Time::Scale(), 1);
 }
 
 TEST(Mission, PointsAtTheMapUntilThatIsOpened) {

@@ -13,12 +13,16 @@ BEHAVIOUR_TABLE(PauseManager) {
 }
 
 void PauseManager::SetTimeScale(float scale) {
-  engine::Time::SetScale(scale);
   myTimeScale = scale;
+  engine::Time::SetScale(isPlayerAway ? 0 : scale);
+}
+
+void PauseManager::SetPlayerAway(bool isAway) {
+  if (std::exchange(isPlayerAway, isAway) != isAway) SetTimeScale(myTimeScale);
 }
 
 void PauseManager::DevPauseUnPause() {
-  SetTimeScale(engine::Time::Scale() > 0 ? 0 : 1);
+  SetTimeScale(myTimeScale > 0 ? 0 : 1);
 }
 
 void PauseManager::OnCreate() {

@@ -1,4 +1,5 @@
-// Pauses and resumes the game. Pauses do not nest: the last word counts.
+// Pauses and resumes the game. Pauses do not nest: the last word counts. While the player is away time stands still
+// whatever is said, and afterwards it runs as was said last.
 #pragma once
 
 #include "scene/Behaviour.h"
@@ -10,6 +11,7 @@ class PauseManager : public engine::Behaviour {
 
  public:
   static void SetTimeScale(float scale);
+  static void SetPlayerAway(bool isAway);
 
   void Pause() { SetTimeScale(0); }
   void UnPause() { SetTimeScale(1); }
@@ -17,7 +19,10 @@ class PauseManager : public engine::Behaviour {
   void OnCreate() override;
 
   engine::Ref<engine::SceneObject> devPauseButton;  // stays for testers only
-  static inline float myTimeScale = 1;
+  static inline float myTimeScale = 1;              // as was said last
+
+ private:
+  static inline bool isPlayerAway = false;
 };
 
 }  // namespace game

@@ -109,6 +109,7 @@ Routine PlaneSteering::CheckDeadPlane() {
 // --- A frame. Where it ends early, the requests that it has not reached wait.
 
 void PlaneSteering::OnLateFrame() {
+  WatchPresence();
   UpdateCursorVisible();
   PlaneBody* const ship = PlayerSquadron::GetPlaneBody();
   const bool isShipLost = Mission::IsShipLost();
@@ -120,8 +121,8 @@ void PlaneSteering::OnLateFrame() {
   if (!ssi || !(IsDisplayShown() || HiddenUIWindow::IsVisible()) || OpenScreens()) return;
   WatchPad();
   if (std::exchange(ssi->switchPause, false)) {
-    PauseManager::SetTimeScale(Time::Scale() > 0 ? 0 : 1);
-    if (Time::Scale() == 0) Message::Show(Trl::Get("tUI_Paused"), 0);  // until the game's time runs again
+    PauseManager::SetTimeScale(PauseManager::myTimeScale > 0 ? 0 : 1);
+    if (PauseManager::myTimeScale == 0) Message::Show(Trl::Get("tUI_Paused"), 0);  // until the game's time runs again
   }
   if (ssi->nextShip && IsDisplayShown() && !isShipLost) {
     ssi->Clear();
@@ -186,8 +187,7 @@ void PlaneSteering::HandleRequests(PlaneBody* ship) {
 void PlaneSteering::WatchPause(PlaneBody* ship) {
   if (std::exchange(lastTimeScale, Time::Scale()) != Time::Scale()) UpdateLockedMouse();
   const bool isBehindScreen = Time::Scale() < 0.1f && !IsDisplayShown() && !HiddenUIWindow::IsVisible() &&
-                              !(pausedMessage && pausedMessage->IsActiveInHierarchy()) &&
-                              timeScaleBeforeSteamOverlay < 0;
+                              !(pausedMessage && pausedMessage->IsActiveInHierarchy()) && !isOverlayOpen;
   if (isBehindScreen && ship && ship->pitch > 0) ship->pitch = 0;  // nobody comes back to a dive
 }
 

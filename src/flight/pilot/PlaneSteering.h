@@ -68,7 +68,7 @@ class PlaneSteering : public engine::Behaviour {
   void OnLateFrame() override;
   void OnFocus(bool gained) override;
   void OnBackground(bool into) override;
-  void OnDestroy() override { ReleaseCursor(); }
+  void OnDestroy() override;
 
   engine::Ref<ShipSteeringInterface> ssi;
   engine::Ref<engine::SceneObject> ingameUI, uiMobile, uiPC;
@@ -98,6 +98,7 @@ class PlaneSteering : public engine::Behaviour {
   void RequestFire(PlaneBody& ship, bool ShipInputInterface::*request) const;
   void UpdateCounters(const PlaneBody& ship);
   void WatchPause(PlaneBody* ship);
+  void WatchPresence() const;
   void Steer(PlaneBody& ship);
   void SteerForReader(PlaneBody& ship);
   engine::Vec2 ReadStick();
@@ -114,7 +115,7 @@ class PlaneSteering : public engine::Behaviour {
   int updateRocketAmmoCount = 0, updateGunAmmoCount = 0;  // late steps in which the counters are still refreshed
   bool cursorVisible = true;
   float lastTimeScale = 1;
-  float timeScaleBeforeLostFocus = -1, timeScaleBeforeSteamOverlay = -1;  // -1: none is kept
+  bool isOverlayOpen = false;
 };
 
 }  // namespace game

@@ -1,7 +1,9 @@
 // What the steering keeps up to date beside the ship: the display, the cursor, and the pause while the game is away.
+#include "app/App.h"
 #include "combat/hulls/EnergyShieldGenerator.h"
 #include "combat/hulls/Hull.h"
 #include "combat/weapons/Weapons.h"
+#include "core/flow/MUI_click_LoadScene_Fade.h"
 #include "core/flow/PauseManager.h"
 #include "core/services/MUI_data.h"
 #include "core/services/Platform.h"
@@ -33,16 +35,6 @@ void ShowWeapon(const Cannon* cannon, eUIMissionItem heat, eUIMissionItem button
 void ShowAmmo(const PlaneBody& ship, bool rockets, bool back) {
   UI_Mission::UpdateText(rockets ? eUIMissionItem::ammoRocket : eUIMissionItem::ammoGun,
                          ship.weapons->GetAmmoCount(rockets, back), true);
-}
-
-// `kept` is the time scale to go back to; -1 while there is none.
-void PauseWhileAway(bool isAway, float& kept) {
-  if (isAway) {
-    if (kept < 0) kept = Time::Scale();
-    PauseManager::SetTimeScale(0);
-  } else if (kept >= 0) {
-    PauseManager::SetTimeScale(std::exchange(kept, -1.0f));
-  }
 }
 
 }  // namespace
@@ -151,8 +143,13 @@ void PlaneSteering::ReleaseCursor() {
 
 // --- Pauses.
 
+// A flight may begin while the player is away. Only the way to another scene is not held up.
+void PlaneSteering::WatchPresence() const {
+  PauseManager::SetPlayerAway((!engine::App::HasFocus() || isOverlayOpen) && !MUI_click_LoadScene_Fade::IsLoading());
+}
+
 void PlaneSteering::OnFocus(bool gained) {
-  PauseWhileAway(!gained, timeScaleBeforeLostFocus);
+  WatchPresence();
   if (gained) UpdateLockedMouse();
 }
 
@@ -161,7 +158,13 @@ void PlaneSteering::OnBackground(bool into) {
 }
 
 void PlaneSteering::OnSteamOverlayActivated(bool pause) {
-  PauseWhileAway(pause, timeScaleBeforeSteamOverlay);
+  isOverlayOpen = pause;
+  WatchPresence();
+}
+
+void PlaneSteering::OnDestroy() {
+  PauseManager::SetPlayerAway(false);
+  ReleaseCursor();
 }
 
 void PlaneSteering::OnTestModePause() {

@@ -108,7 +108,7 @@ void ControlsHelpWindow::FillLines() {
 void ControlsHelpWindow::OnEnable() {
   if (PlaneSteering::instance) {
     Show(PlaneSteering::instance->ingameUI, false);
-    paused = engine::Time::Scale() != 0;
+    paused = PauseManager::myTimeScale != 0;
     if (paused) PauseManager::SetTimeScale(0);
   }
   FillLines();

@@ -175,6 +175,11 @@ void App::TellBackground(bool into) {
   if (into) Store::Flush();
 }
 
+void App::TellFocus(bool gained) {
+  hasFocus_ = gained;
+  SceneLoop::TellFocus(gained);
+}
+
 void App::Shutdown() {
   SceneLoop::TellQuit();
   Scenes::TakeDownAll();

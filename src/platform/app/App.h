@@ -21,10 +21,13 @@ class App {
   static bool IsQuitting() { return isQuitting_; }
   // The game falls silent in the background, and its data is safe on the disk: it may never come back.
   static void TellBackground(bool into);
-  static void Shutdown();  // quit notices, then everything is taken down
+  static void TellFocus(bool gained);
+  static bool HasFocus() { return hasFocus_; }  // no other window takes the keys
+  static void Shutdown();                       // quit notices, then everything is taken down
 
  private:
   static inline bool isQuitting_ = false;
+  static inline bool hasFocus_ = true;
 };
 
 }  // namespace engine

@@ -183,9 +183,9 @@ void SetInBackground(bool into) {
 void TakeWindowEvent(uint8_t event) {
   switch (event) {
     case SDL_WINDOWEVENT_FOCUS_GAINED:
-      return SceneLoop::TellFocus(true);
+      return App::TellFocus(true);
     case SDL_WINDOWEVENT_FOCUS_LOST:
-      return SceneLoop::TellFocus(false);
+      return App::TellFocus(false);
     case SDL_WINDOWEVENT_MINIMIZED:
       return SetInBackground(true);
     case SDL_WINDOWEVENT_RESTORED:
