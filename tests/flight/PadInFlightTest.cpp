@@ -33,6 +33,10 @@ class PadInFlight : public testing::Test {
     game.PressPad(button);
     game.Step(4);
   }
+  void Pull() {
+    engine::Pads::Detach(engine::Pads::InUse()->id);
+    game.Step(2);
+  }
   bool IsFlying() const { return engine::Time::Scale() == 1 && PlaneSteering::instance->ingameUI->IsActive(); }
   bool IsWaiting() const { return engine::Time::Scale() == 0 && !PlaneSteering::instance->ingameUI->IsActive(); }
 
@@ -100,6 +104,18 @@ TEST_F(PadInFlight, ArrangingAndTheHiddenDisplayAreLeftAgain) {
   EXPECT_TRUE(IsFlying());
 }
 
+TEST_F(PadInFlight, PluggingInAPadAnswersNothing) {
+  for (int round = 0; round < 2; ++round) {
+    Pull();
+    EXPECT_TRUE(IsWaiting());
+    game.PushStick(leftStickX, 0);  // it is attached again
+    game.StepSeconds(0.5);
+    EXPECT_TRUE(IsWaiting());
+    Push(south);
+    EXPECT_TRUE(IsFlying());
+  }
+}
+
 TEST_F(PadInFlight, AFailureBeginsOnTryingAgain) {
   Mission::instance->failButton->Send(UiMessage::Click);
   EXPECT_THAT(UnreachedByPad(game), IsEmpty());
@@ -153,8 +169,7 @@ TEST_F(PadInFlight, AThumbTakesOverAndAPulledPadPauses) {
   engine::Pads::SetKeyboardIsPad(true);
   game.PressKey(engine::Key::a, 0.1);
   game.PressPad(leftStickX, 0.1);
-  engine::Pads::Detach(engine::Pads::InUse()->id);
-  game.Step(2);
+  Pull();
   EXPECT_TRUE(IsWaiting()) << "though the keys are a pad, too";
 }
 

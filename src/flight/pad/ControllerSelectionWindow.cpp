@@ -84,6 +84,7 @@ void ControllerSelectionWindow::OnEnable() {
 void ControllerSelectionWindow::OnDisable() {
   SetSelection(nullptr);
   held.Ignore();
+  isClickPressed = wasClickPressed = false;  // the press that closes it is no answer when it is open again
   StopScrolling();
   std::erase_if(activeWindows, [this](const auto& window) { return !window || window == this; });
 }
