@@ -116,6 +116,19 @@ TEST_F(PadInFlight, PluggingInAPadAnswersNothing) {
   }
 }
 
+TEST_F(PadInFlight, PulledBehindAHiddenDisplayItLeavesADisplayToFlyWith) {
+  Push(start);
+  ASSERT_TRUE(ChooseByPad(game, "tUI_HideDisplay"));
+  Pull();
+  EXPECT_TRUE(IsWaiting());
+  game.StepSeconds(0.5);
+  game.Tap("Continue");
+  game.StepSeconds(0.5);
+  game.TapAt({200, 200});
+  game.Step(3);
+  EXPECT_TRUE(IsFlying());
+}
+
 TEST_F(PadInFlight, AFailureBeginsOnTryingAgain) {
   Mission::instance->failButton->Send(UiMessage::Click);
   EXPECT_THAT(UnreachedByPad(game), IsEmpty());

@@ -168,6 +168,7 @@ void PlaneSteering::WatchPad() {
   const bool isConnected = ControllerInput::HaveAttachedJoystick();
   if (isConnected != std::exchange(lastJoystickConnected, isConnected)) SetUIMode(GetExpectedUIMode(), false);
   if (!ControllerInput::WasPadLost() || !pausedMessage) return;
+  HiddenUIWindow::Close();  // it would take each touch that is to steer
   PauseManager::SetTimeScale(0);
   Show(ingameUI, false);
   Show(pausedMessage, true);

@@ -47,6 +47,10 @@ HiddenUIWindow& HiddenUIWindow::Create(Camera& camera, std::vector<Ref<SceneObje
   return window;
 }
 
+void HiddenUIWindow::Close() {
+  if (instance) instance->Object().SetActive(false);
+}
+
 void HiddenUIWindow::OnEnable() {
   instance = this;
   Show(infoBox, true);

@@ -12,6 +12,7 @@ class HiddenUIWindow : public Behaviour {
  public:
   static HiddenUIWindow& Create(Camera& camera, std::vector<Ref<SceneObject>> hideWindows);  // switch its object on
   static bool IsVisible() { return instance && instance->Object().IsActiveInHierarchy(); }
+  static void Close();
 
   void OnClickCollider();
   void OnClickHideInfoBox();
