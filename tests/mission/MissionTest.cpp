@@ -10,7 +10,9 @@
 #include "economy/trade/Shop.h"
 #include "flight/pilot/PlaneCamera.h"
 #include "graphics/Text3D.h"
+#include "logic/actions/story/ActionsWithoutValues.h"
 #include "logic/campaigns/Campaign.h"
+#include "logic/runtime/LogicCondition.h"
 #include "mission/Battlefield.h"
 #include "mission/TestPilot.h"
 #include "mission/control/Mission.h"
@@ -284,6 +286,27 @@ TEST(Mission, ShipsInTheAirAreRepairedAndUnloadedByTheStory) {
   EXPECT_EQ(PlayerSquadron::GetMaxDamagePercent(), 0);
   PlayerSquadron::SaveAmmoAndHP();
   EXPECT_EQ(PlayerCargoHelper::GetWareCount(eWare::medicines), 2);
+}
+
+// Ships keep the mark of the station that they left until they jump.
+TEST(Mission, TheStoryServesShipsThatHaveJustUndocked) {
+  Battlefield field;
+  field.AddFleet("Home", eNation::player, {{eShip::station_A_landing_hangar, 1}});
+  Player::DockToFleetID("Home");
+  Player::Undock();
+  field.Start();
+  field.game.StepSeconds(1);
+  PlayerSquadron::DamageAllFlyingShips(50);
+  PlayerSquadron::SaveAmmoAndHP();
+  Player::planes[0]->missingFuel = 50;
+  for (const auto need : {LogicCondition::eCondition::needRepair, LogicCondition::eCondition::needRefuel}) {
+    LogicCondition condition;
+    condition.condition = need;
+    EXPECT_TRUE(condition.Check()) << engine::NameOf(need);
+  }
+  LogicAction::Create(A_SetupAllFull::StaticKind())->LogicAction_Execute();
+  EXPECT_EQ(PlayerSquadron::GetMaxDamagePercent(), 0);
+  EXPECT_EQ(Player::planes[0]->missingFuel, 0);
 }
 
 TEST(Mission, LeadsThroughAGateThatWasPaidFor) {

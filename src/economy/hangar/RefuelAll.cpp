@@ -2,6 +2,7 @@
 
 #include "economy/hangar/PlayerShipsInBase.h"
 #include "mission/dialogue/Dialogue.h"
+#include "state/player/Player.h"
 #include "state/player/PlayerShip.h"
 
 namespace game {

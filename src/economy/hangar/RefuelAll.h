@@ -1,8 +1,8 @@
-// Refuels the player's ships at the present station: for nothing when a story wants it, else by its button.
+// Refuels the ships that are with the player: for nothing when a story wants it, else by its button.
 #pragma once
 
 #include "economy/hangar/StationService.h"
-#include "state/player/Player.h"
+#include "state/player/PlayerCargoHelper.h"
 
 namespace game {
 
@@ -12,10 +12,11 @@ class RefuelAll : public StationService {
  public:
   static constexpr const char* kRefueled = "tD_G_Ship_Refueled";
 
-  static bool Refuel() { return Refuel(Player::GetShipsInCurrentBase()); }  // without a word; false: it was not needed
+  // Without a word; false: it was not needed.
+  static bool Refuel() { return Refuel(PlayerCargoHelper::GetActiveShipsList()); }
   static bool Refuel(const std::vector<PlayerShipPtr>& ships);
   static void RefuelAllForFree();  // and says so
-  static int GetMissingFuelInAllships() { return GetMissingFuel(Player::GetShipsInCurrentBase()); }
+  static int GetMissingFuelInAllships() { return GetMissingFuel(PlayerCargoHelper::GetActiveShipsList()); }
   static int GetMissingFuel(const std::vector<PlayerShipPtr>& ships);
   static int GetFuelCost(int fuel);
 

@@ -5,7 +5,7 @@
 #include "flight/pilot/PlaneSteering.h"
 #include "flight/pilot/PlayerSquadron.h"
 #include "mission/dialogue/Dialogue.h"
-#include "state/player/Player.h"
+#include "state/player/PlayerCargoHelper.h"
 #include "state/player/PlayerShip.h"
 
 namespace game {
@@ -16,13 +16,13 @@ BEHAVIOUR_TABLE(ReloadAmmo) {
 
 int ReloadAmmo::MissingAllAmmoCost() {
   int sum = 0;
-  for (const PlayerShipPtr& ship : Player::GetShipsInCurrentBase()) sum += ship->GetFullReloadPrice();
+  for (const PlayerShipPtr& ship : PlayerCargoHelper::GetActiveShipsList()) sum += ship->GetFullReloadPrice();
   return sum;
 }
 
 bool ReloadAmmo::Reload() {
   bool wasMissing = false;
-  for (const PlayerShipPtr& ship : Player::GetShipsInCurrentBase()) {
+  for (const PlayerShipPtr& ship : PlayerCargoHelper::GetActiveShipsList()) {
     wasMissing |= ship->NeedReload();
     ship->ReloadAll();
     const PlaneBody* const flying = PlayerSquadron::GetBodyOf(*ship);

@@ -1,4 +1,4 @@
-// Rearms the player's ships at the present station: for nothing when a story wants it, else by its button.
+// Rearms the ships that are with the player: for nothing when a story wants it, else by its button.
 #pragma once
 
 #include "economy/hangar/StationService.h"

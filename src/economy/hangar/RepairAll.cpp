@@ -5,7 +5,7 @@
 #include "flight/pad/ControllerSelectionWindow.h"
 #include "flight/pilot/PlayerSquadron.h"
 #include "mission/dialogue/Dialogue.h"
-#include "state/player/Player.h"
+#include "state/player/PlayerCargoHelper.h"
 #include "state/player/PlayerShip.h"
 
 namespace game {
@@ -25,13 +25,13 @@ void RepairAll::Print() {
 
 int RepairAll::GetRepairCost() {
   int sum = 0;
-  for (const PlayerShipPtr& ship : Player::GetShipsInCurrentBase()) sum += ship->GetRepairCost();
+  for (const PlayerShipPtr& ship : PlayerCargoHelper::GetActiveShipsList()) sum += ship->GetRepairCost();
   return sum;
 }
 
 bool RepairAll::Repair() {
   bool wasDamaged = false;
-  for (const PlayerShipPtr& ship : Player::GetShipsInCurrentBase()) {
+  for (const PlayerShipPtr& ship : PlayerCargoHelper::GetActiveShipsList()) {
     wasDamaged |= ship->FinishRepair();
     const PlaneBody* const flying = PlayerSquadron::GetBodyOf(*ship);
     Hull* const hull = flying ? flying->Object().Get<Hull>() : nullptr;

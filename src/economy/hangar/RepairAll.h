@@ -1,4 +1,4 @@
-// Repairs the player's ships at the present station: for nothing when a story wants it, else by its button.
+// Repairs the ships that are with the player: for nothing when a story wants it, else by its button.
 #pragma once
 
 #include "economy/hangar/StationService.h"

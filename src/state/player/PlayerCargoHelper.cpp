@@ -19,7 +19,10 @@ std::optional<Shop> CargoOf(PlayerShip& ship) {
 }  // namespace
 
 std::vector<PlayerShipPtr> PlayerCargoHelper::GetActiveShipsList() {
-  return Player::IsInBase() ? Player::GetShipsInCurrentBase() : Player::GetFlyingShips();
+  if (Player::IsInBase()) return Player::GetShipsInCurrentBase();
+  std::vector<PlayerShipPtr> ships = Player::GetAllShips();  // GetFlyingShips would give one to whoever has none yet
+  std::erase_if(ships, [](const PlayerShipPtr& ship) { return !ship->CanFly(); });
+  return ships;
 }
 
 int PlayerCargoHelper::GetWareCountInShips(const std::vector<PlayerShipPtr>& ships, eWare w) {
