@@ -3,12 +3,15 @@
 #include "audio/Audio.h"
 #include "audio/AudioSource.h"
 #include "combat/hulls/Hull.h"
+#include "combat/hulls/HullManager.h"
 #include "combat/squadrons/Squadron.h"
 #include "core/ErrorsOf.h"
 #include "economy/hangar/RepairAll.h"
 #include "economy/trade/GoldManager.h"
 #include "economy/trade/Shop.h"
+#include "flight/hud/Tutorial.h"
 #include "flight/pilot/PlaneCamera.h"
+#include "graphics/Renderer.h"
 #include "graphics/Text3D.h"
 #include "logic/actions/story/ActionsWithoutValues.h"
 #include "logic/campaigns/Campaign.h"
@@ -343,6 +346,31 @@ TEST(Mission, WaitsForAPlayerWhoHasLeftDuringTheLoading) {
   EXPECT_EQ(engine::Time::Scale(), 0);
   engine::App::TellFocus(true);
   EXPECT_EQ(engine::Time::Scale(), 1);
+}
+
+TEST(Mission, TheLessonOnLockingPointsAtTheButtonThatItNames) {
+  Battlefield field;
+  field.AddFleet("Raider", eNation::pirates, {{eShip::CI_fighter, 1}});
+  Tutorial::SetStep(eTutorial::lockFighter);
+  field.Start();
+  const PlaneBody& ship = *PlayerSquadron::GetPlaneBody();
+  Ref<Hull> raider;
+  ASSERT_TRUE(field.game.StepUntil([&] {
+    raider = HullManager::GetNearestEnemyAirHull(ship.hull.Get());
+    return raider && field.game.Shows("Hold Aim");
+  }));
+  const Tutorial& lesson = *SceneObject::FindFirst<Tutorial>();
+  const auto isSeen = [](const Ref<SceneObject>& ring) {
+    return ring->IsActive() && ring->GetBelow<engine::Renderer>()->IsEnabled();
+  };
+  field.game.StepSeconds(0.2);
+  EXPECT_TRUE(isSeen(lesson.aimRing) && !isSeen(lesson.boostRing));
+  EXPECT_TRUE(field.game.StepUntil([&] {
+    raider->Place().SetPosition(ship.Place().PointToWorld({0, 0, -600}));
+    return field.game.Shows("Hold Boost");
+  }));
+  field.game.StepSeconds(0.2);
+  EXPECT_TRUE(isSeen(lesson.boostRing) && !isSeen(lesson.aimRing));
 }
 
 TEST(Mission, PointsAtTheMapUntilThatIsOpened) {

@@ -140,13 +140,13 @@ FlightDisplay BuildFlightDisplay(Camera& uiCamera) {
   steering.ssi = buttons.ssi = pad.ssi = pilot.Add<ShipSteeringInterface>();
   steering.ingameUI = pad.ingameUI = screen.Object();
   steering.haveBackCannons = steering.inGameButtonsCollidersEnabled = true;
-  pilot.Add<Tutorial>();
+  auto& tutorial = pilot.Add<Tutorial>();
   auto& situation = screen.Object().Add<SituationControls>();
 
   const Area touch = Group(screen, "Touch", eUIMissionItem::touchScreen).Inside(-parts::Distances().screenEdge);
   steering.uiMobile = touch.Object();
   BuildStick(touch, uiCamera, situation);
-  std::vector<SceneObject*> movable = BuildThumbButtons(touch, buttons, situation);
+  std::vector<SceneObject*> movable = BuildThumbButtons(touch, buttons, situation, tutorial);
   const Area desk = Group(screen, "Desk", eUIMissionItem::PC);
   steering.uiPC = desk.Object();
   BuildWeaponReadouts(desk);
@@ -181,7 +181,7 @@ FlightDisplay BuildFlightDisplay(Camera& uiCamera) {
   BuildCombo(Area(middle).Top(0.75f), pilot.Add<ComboKill>());
   if (Campaign::HasLeaderboard()) middle.Top(0.75f);
   BuildHintBubble(middle.Top(0).Middle({betweenCorners - 0.5f, 0}));  // its plate is wider than its words
-  pilot.Get<Tutorial>()->signs = TutorialSigns::Create(screen.At({-1, 1}, {4.5f, 0}));
+  tutorial.signs = TutorialSigns::Create(screen.At({-1, 1}, {4.5f, 0}));
   SideNote::Create(screen.At({-1, 0}, {4.5f, 0.5f}).Moved({0, -0.75f}));  // between the objectives and the stick
   Build::Label(screen.At({-1, -1}, {2.4f, 0.7f}), "", {Letters::label, Tone::second, false, Build::kLeft, true})
       .Object()

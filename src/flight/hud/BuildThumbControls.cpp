@@ -127,8 +127,10 @@ SceneObject& BuildTutorialRing(const Area& button) {
 }
 
 // A ring that pulses round the button which this step of the tutorial is about.
-void PointAtInTutorial(const Area& button, eTutorial step) {
-  BuildTutorialRing(button).Add<ShowWhenTutorial>().step = step;
+SceneObject& PointAtInTutorial(const Area& button, eTutorial step) {
+  SceneObject& ring = BuildTutorialRing(button);
+  ring.Add<ShowWhenTutorial>().step = step;
+  return ring;
 }
 
 // The same round the stick, for as long as the tutorial waits for the ship to be steered.
@@ -170,7 +172,8 @@ void BuildStick(const Area& area, Camera& uiCamera, SituationControls& situation
   joystick.Hide();
 }
 
-std::vector<SceneObject*> BuildThumbButtons(const Area& area, IO_MUI& requests, SituationControls& situation) {
+std::vector<SceneObject*> BuildThumbButtons(const Area& area, IO_MUI& requests, SituationControls& situation,
+                                            Tutorial& tutorial) {
   const Theme::Flight& places = Theme::Get().flight;
   const Area centre = area.At({1, -1}, Vec2(0)).Moved({-places.mainWeaponX, places.mainWeaponY});
   std::vector<SceneObject*> buttons;
@@ -206,9 +209,11 @@ std::vector<SceneObject*> BuildThumbButtons(const Area& area, IO_MUI& requests, 
   const Area boost =
       add(small, places.weaponAngles[3], 1, {.name = "Accelerate", .request = &IO_MUI::Accelerate, .heats = true});
   FillWithHeat(boost, "hud/boost", Tone::accent, Role::tempBoost);
+  tutorial.boostRing = PointAtInTutorial(boost, eTutorial::lockFighter);
+  tutorial.boostRing->SetActive(false);
 
   const Area aim = add(small, kAimAngle, kOuterRound, {.name = "Aim", .request = &IO_MUI::Aim});
-  PointAtInTutorial(aim, eTutorial::lockFighter);
+  tutorial.aimRing = PointAtInTutorial(aim, eTutorial::lockFighter);
   // A word is wider than a count: it stands nearer to the middle of the ring. Its box then touches the icon's, so it is
   // drawn before that, together with all other texts.
   Text3D& word = Build::Label(aim.Middle({0.91f, 0.3f}).Moved({0, -0.18f}), "tAI_Aim",

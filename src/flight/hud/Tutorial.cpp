@@ -13,6 +13,7 @@
 #include "mission/control/Mission.h"
 #include "mission/dialogue/Dialogue.h"
 #include "scene/Time.h"
+#include "ui/common/Show.h"
 #include "ui/game/Message.h"
 
 namespace game {
@@ -80,10 +81,13 @@ const char* Tutorial::Advice() {
 
 void Tutorial::ShowHint() {
   const std::string_view way = Advice();
+  const bool needsBoost = way == kTurnWithBoost;
+  Show(boostRing, needsBoost);
+  Show(aimRing, !needsBoost);
   const bool isOtherWay = way != std::exchange(lastAdvice, way);
   const bool isNew = step != std::exchange(lastShow, step) || isOtherWay;
   if (!isNew && (IsFinished() || Message::IsVisible())) return;  // it comes back after a passing message
-  const int lesson = way == kTurnWithBoost ? int(eTutorial::approachEnemyFighters) : step;
+  const int lesson = needsBoost ? int(eTutorial::approachEnemyFighters) : step;
   if (signs && isNew) signs->ShowStep(lesson, IsFinished() ? kPraiseSeconds : INFINITY);
   if (!way.empty()) return Message::Show(Trl::Get(std::string(way)));
   if (step == int(eTutorial::activateSteering) && !PlaneSteering::steeringEnabled) return;

@@ -30,6 +30,7 @@ class Tutorial : public engine::Behaviour {
   void OnStart() override { Run(Teach()); }
 
   engine::Ref<TutorialSigns> signs;
+  engine::Ref<engine::SceneObject> aimRing, boostRing;  // one of them, while a fighter is to be locked
 
  private:
   engine::Routine Teach();

@@ -10,7 +10,9 @@
 
 namespace game {
 
-BEHAVIOUR_TABLE(TutorialSigns) {}
+BEHAVIOUR_TABLE(TutorialSigns) {
+  table.Order(1);  // the hint has its size by then
+}
 
 namespace {
 
@@ -57,7 +59,7 @@ void TutorialSigns::ShowStep(int step, float seconds) {
   until = engine::Time::Now() + double(seconds);
 }
 
-void TutorialSigns::OnFrame() {
+void TutorialSigns::OnLateFrame() {
   const bool isShown = engine::Time::Now() < until && Message::IsVisible() && ControllerInput::AreSignsOfUse();
   for (size_t step = 0; step < panels.size(); ++step) Show(panels[step], isShown && int(step) == shownStep);
   const Renderer* const bubble = isShown && Message::inst->bkg ? Message::inst->bkg->Get<Renderer>() : nullptr;

@@ -16,7 +16,7 @@ class TutorialSigns : public Behaviour {
   static const Renderer* ShownPlate();  // none while no signs are seen
 
   void ShowStep(int step, float seconds);
-  void OnFrame() override;
+  void OnLateFrame() override;
 
  private:
   static inline Ref<TutorialSigns> instance;
