@@ -85,6 +85,15 @@ TEST_F(FlightHud, TheTutorialFollowsWhatThePlayerDoes) {
   EXPECT_FALSE(game.Shows("Well flown"));
 }
 
+TEST_F(FlightHud, TheLessonOnTurningWantsATurnWhereverTheFlightBegan) {
+  TakeOff();
+  ship->heading = 78;
+  Tutorial::SetStep(eTutorial::turnThePlane);
+  SceneObject::Create("Lesson").Add<Tutorial>();
+  game.StepSeconds(1);
+  EXPECT_TRUE(game.Shows("drag to turn"));
+}
+
 TEST_F(FlightHud, AKillCountsOnce) {
   TakeOff();
   Hull& hull = SceneObject::Create("Target").Add<Hull>();

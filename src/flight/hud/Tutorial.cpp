@@ -65,6 +65,7 @@ Routine Tutorial::Teach() {
   if (IsFinished()) co_return;
   co_await engine::Until([] { return !Mission::HasMoreToShow(); });  // the story speaks first
   engine::Log::Info("TutorialMission - Tutorial.step: " + engine::NameOf(eTutorial(step)));
+  if (const PlaneBody* const ship = PlayerSquadron::GetPlaneBody()) heading = ship->heading;
   while (step <= int(eTutorial::endTutorial)) {
     ShowHint();
     TestStep();
