@@ -72,13 +72,14 @@ TEST(Mission, ChoosesThePlaceByWhereThePlayerIs) {
     bool hasAtmosphere;
   } kCases[] = {{at("Mars", 49), eLocation::orbit, true},        {at("Mars", 50), eLocation::hi_orbit, true},
                 {at("Mars", 100), eLocation::space_close, true}, {at("Mars", 400), eLocation::space, true},
-                {at("wS1", 0), eLocation::space, false},         {at("Mars", 60000), eLocation::space, false}};
+                {at("wS1", 0), eLocation::space, false},         {at("Mars", 60000), eLocation::space, false},
+                {at("P3_o", 1), eLocation::orbit, false},        {at("Mars", 1), eLocation::surface_mars, true}};
   for (const auto& c : kCases) {
     Player::spacePosition = c.position;
     EXPECT_EQ(Mission::FindSite().kind, c.kind) << &c - kCases;
     EXPECT_EQ(Mission::FindSite().hasAtmosphere, c.hasAtmosphere) << &c - kCases;
   }
-  Player::spacePosition = at("Mars", 0);
+  Player::spacePosition = at("Mars", 10);
   FleetManager::Add(std::make_shared<Fleet>("Base", "Mars", eFleetState::known, true));
   EXPECT_EQ(Mission::FindSite().kind, eLocation::surface_mars);
 }

@@ -101,6 +101,18 @@ eLocation SpaceNear(const SpaceLocation& place, const StarSystem& system) {
   return OpenSpace(system);
 }
 
+// Of the fleet that the player is at; once that has fallen, the place itself.
+SpaceLocationPtr PlaceOfPlayer(const StarSystem& system) {
+  constexpr float kThere = 2;  // a save has whole units only
+  const FleetPtr fleet = FleetManager::GetPlayerFleet();
+  if (const SpaceLocationPtr place = fleet ? system.GetLocation(fleet->GetSpaceLocationID(false)) : nullptr)
+    return place;
+  const auto found = std::ranges::find_if(system.loc, [](const SpaceLocationPtr& place) {
+    return place->Accesible() && glm::distance(place->GetSpacePosition(), Player::spacePosition) < kThere;
+  });
+  return found == system.loc.end() ? nullptr : *found;
+}
+
 // The land around a ground station is the same at every visit.
 void SeedForGroundStation() {
   const FleetPtr fleet = FleetManager::GetPlayerFleet();
@@ -191,10 +203,7 @@ Routine Mission::Begin() {
 Mission::Site Mission::FindSite() {
   const StarSystemPtr system = SpaceMap::GetCurrentStarSystem();
   if (!system) return {};
-  const FleetPtr fleet = FleetManager::GetPlayerFleet();
-  const std::string id = fleet ? fleet->GetSpaceLocationID(false) : "";
-  if (const SpaceLocationPtr place = id.empty() ? nullptr : system->GetLocation(id))
-    return {place->location, place->HasAtmosphere()};
+  if (const SpaceLocationPtr place = PlaceOfPlayer(*system)) return {place->location, place->HasAtmosphere()};
   if (const SpaceLocationPtr near = system->GetLocationInRange(Player::spacePosition, kNeighbourhood, false))
     return {SpaceNear(*near, *system), near->HasAtmosphere()};
   return {OpenSpace(*system), false};
