@@ -114,6 +114,26 @@ TEST(Mission, IsWonAfterTheLastWaveAndSaved) {
   EXPECT_THAT(ErrorsOf(field.game), IsEmpty());
 }
 
+TEST(Mission, IsWonHoweverSoonThePlayerLeaves) {
+  for (const eShip ship : {eShip::CI_fighter, eShip::destroyer})
+    InOwnProcess([ship] {
+      Player::DeleteAllSaves(false);
+      Battlefield field({eShip::P_fighter_A}, "P4_surface");
+      field.AddFleet("Raiders", eNation::pirates, {{ship, 1}});
+      field.Start();
+      ASSERT_EQ(Mission::FindSite().kind, eLocation::surface_mars);
+      field.game.StepSeconds(7.3);  // between two judgements
+      Explode("Raiders");
+      field.game.Step();
+      field.game.Tap("hud/menu");
+      field.game.Tap("Main menu");
+      ASSERT_TRUE(field.game.StepUntil([] { return engine::Scenes::Current() == SceneName::menu; }));
+      field.game.Start(SceneName::mission);
+      EXPECT_EQ(SizeOf("Raiders"), 0) << engine::NameOf(ship);
+      EXPECT_EQ(Mission::FindSite().kind, eLocation::surface_mars) << "though nobody is there any more";
+    });
+}
+
 TEST(Mission, WritesScoreAndTargetsWithoutABlankLineBetween) {
   Battlefield field;
   field.AddFleet("Raiders", eNation::pirates, {{eShip::CI_fighter, 1}});

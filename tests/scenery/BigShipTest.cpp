@@ -3,7 +3,7 @@
 
 #include "Yard.h"
 #include "base/Random.h"
-#include "combat/hulls/Hull.h"
+#include "combat/hulls/HullManager.h"
 #include "combat/squadrons/BigShipWreck.h"
 #include "flight/ship/PlaneBody.h"
 #include "graphics/DrawList.h"
@@ -182,6 +182,7 @@ TEST_F(BuiltShips, BreakInTheMiddleAndGoDark) {
     EXPECT_EQ(rear->Child(0)->Get<engine::MeshRenderer>()->GetMaterial()->GetColor("_ColorL"),
               engine::Color(0, 0, 0, 1));
 
+    EXPECT_EQ(HullManager::Count(), 0) << "nobody hunts what is left";
     const size_t systems = SceneObject::FindAll<Hull>().size() - 1;
     game.StepSeconds(0.9);
     EXPECT_FALSE(ship);

@@ -85,7 +85,8 @@ void RadarSymbol::SetType(eRadarType typei) {
 }
 
 void RadarSymbol::OnLateFrame() {
-  if (!Object().Parent() || (hull && !hull->IsAlive())) return SceneObject::Destroy(&Object());
+  const bool isOfInterest = !hull || (hull->IsAlive() && hull->party != eParty::none);
+  if (!Object().Parent() || !isOfInterest) return SceneObject::Destroy(&Object());
   if (PlaneCamera::t && hull && r) r->SetEnabled(IsWanted() && Track(PlaneCamera::t->Place()));
 }
 

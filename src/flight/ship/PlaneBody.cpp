@@ -160,7 +160,7 @@ void PlaneBody::Dead() {
   if (smoke) smoke->Smoke2();
   dead = true;
   deadTime = engine::Time::Now();
-  if (shipType >= eShipType::capital) Mission::OnBigShipFell(*this);
+  Mission::OnShipFell(*this);
   if (!dontFlyWhenDead && PlaneDestroyed::SetupWreck(this)) SceneObject::Destroy(&Object());
 }
 

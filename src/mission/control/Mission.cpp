@@ -46,8 +46,8 @@ namespace {
 using engine::NextFrame;
 using engine::Time;
 
-constexpr double kFirstJudgement = 5, kJudgeEvery = 2, kFirstObjectives = 2, kObjectivesEvery = 1.123,
-                 kFirstWave = 3.4;                                                         // seconds
+constexpr double kFirstJudgement = 5, kJudgeEvery = 2, kFirstObjectives = 2, kObjectivesEvery = 1.123, kFirstWave = 3.4,
+                 kLastBlast = 1;                                                           // seconds
 constexpr float kNeighbourhood = 50000, kOrbit = 50, kHighOrbit = 100, kCloseSpace = 400;  // on the map
 constexpr Vec3 kFirstSlot{0, 500, -1500};
 constexpr float kSlotAside = 100, kSlotAbove = 20;
@@ -175,7 +175,7 @@ void Mission::OnCreate() {
 }
 
 Routine Mission::Begin() {
-  enemiesTime = Time::Now() + kFirstWave;
+  storyTime = Time::Now() + kFirstWave;
   SpaceMap::BuildWorld();
   SpaceMap::OrbitPlanets();
   LogicManager::StepLogic();  // a new game gets its place in there
@@ -184,7 +184,7 @@ Routine Mission::Begin() {
   SoundManager::Init();
   MissionGenerator::GenerateSquadronsFromFleets();
   MissionGenerator::SpawnObjects();
-  if (std::ranges::none_of(MissionGenerator::tasks, IsToDestroy)) enemiesTime = 0;
+  if (std::ranges::none_of(MissionGenerator::tasks, IsToDestroy)) storyTime = 0;
   objectiveEnemies = -1;  // whoever has asked before now has counted an empty scene
   co_await engine::Frames(2);
 
@@ -322,12 +322,15 @@ bool Mission::ShowsFall() {
 }
 
 bool Mission::HasMoreToShow() {
-  return ShowsFall() || (instance && Time::Now() < instance->enemiesTime);
+  return ShowsFall() || (instance && Time::Now() < instance->storyTime);
 }
 
-void Mission::OnBigShipFell(const PlaneBody& ship) {
+void Mission::OnShipFell(const PlaneBody& ship) {
   const bool isTarget = ship.hull && ship.hull->party == eParty::enemy;
   if (!instance || !instance->runIdle || !isTarget || IsShipLost() || GetTargetsCount() > 0) return;
+  instance->idleTime = 0;  // the victory is saved before the player can leave
+  instance->storyTime = Time::Now() + kLastBlast;
+  if (ship.shipType < eShipType::capital) return;
   const auto* const shape = ship.Object().Get<engine::Collider>();
   PlaneCamera::WatchFall(ship.Place().Position(), ship.Place().Forward() * ship.speed,
                          shape ? glm::length(shape->WorldBounds().Size()) : 0);

@@ -25,10 +25,10 @@ class Mission : public Behaviour {
   static bool AreInterceptorsPresent();
   static std::vector<eShip> GetEnemyShipsIDList();
 
-  // The story waits, to speak of what the player sees: the first wave takes some seconds, and the last big ship's fall.
+  // The story waits, to speak of what the player sees: the first wave takes some seconds, and the last enemy's end.
   static bool HasMoreToShow();
   static bool ShowsFall();
-  static void OnBigShipFell(const PlaneBody& ship);
+  static void OnShipFell(const PlaneBody& ship);
 
   // True at once, while `gameOver` comes a second later. From then on nothing may be saved: no victory, no docking and
   // no jump.
@@ -87,7 +87,7 @@ class Mission : public Behaviour {
   bool runIdle = false;  // the tasks are being judged
   double idleTime = 0;   // of the next judgement
   double showObjectiveTime = 0;
-  double enemiesTime = 0;                   // when their first wave is there
+  double storyTime = 0;                     // from then on the story may speak
   double fallTime = 0;                      // until when the last big ship's fall is shown
   std::string reason;                       // of the failure
   static inline int objectiveEnemies = -1;  // as last counted; -1: not yet

@@ -1,8 +1,10 @@
 #include "scenery/ships/DestroyBigShip.h"
 
+#include "combat/hulls/Bystander.h"
 #include "combat/hulls/Hull.h"
 #include "combat/hulls/RandomTimeHullDestroy.h"
 #include "combat/squadrons/BigShipWreck.h"
+#include "combat/targeting/CannonAI.h"
 #include "flight/ship/PlaneBody.h"
 #include "graphics/MeshRenderer.h"
 #include "mission/effects/FX_Effect.h"
@@ -58,9 +60,12 @@ void DestroyBigShip::HideEngines(const SceneObject& t0) {
   for (const char* glow : {"_Engines", ModelPieces::kLamps}) HideObjectsOnShipDestroy::HideAll(t0, glow);
 }
 
+// Until then they are neither armed nor hunted.
 void DestroyBigShip::TimelyDestroyAllHulls(const SceneObject& t0) {
   for (SceneObject* child : t0.Children()) {
     if (child->Get<Hull>()) {
+      if (auto* const gunner = child->Get<CannonAI>()) gunner->SetEnabled(false);
+      child->Add<Bystander>();
       child->Add<RandomTimeHullDestroy>();
     } else {
       TimelyDestroyAllHulls(*child);
