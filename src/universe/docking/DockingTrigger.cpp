@@ -14,6 +14,7 @@
 #include "physics/BoxCollider.h"
 #include "scene/Time.h"
 #include "state/player/Player.h"
+#include "state/player/PlayerShip.h"
 #include "ui/common/Show.h"
 #include "universe/docking/DockingPermission.h"
 #include "universe/fleets/Fleet.h"
@@ -51,8 +52,20 @@ void DockingTrigger::OnStart() {
   Run(SetUp());
 }
 
+// Where the player is docked, or has just come from: ships keep the name of their hangar until they jump.
+bool DockingTrigger::IsPlayersPort() const {
+  const std::string fleet = FleetID::GetFleetID(Object());
+  const auto comesFromIt = [&fleet](const PlayerShipPtr& ship) { return ship->CanFly() && ship->dockFleetID == fleet; };
+  if (fleet.empty()) return false;
+  return fleet == Player::dockFleetID || (Mission::startFromHangar && std::ranges::any_of(Player::planes, comesFromIt));
+}
+
+bool DockingTrigger::CanDock() const {
+  return DockingPermission::CanDockAtFleet(FleetManager::GetFleetByID(FleetID::GetFleetID(Object())));
+}
+
 engine::Routine DockingTrigger::SetUp() {
-  if (Player::IsDockedToBase() && FleetID::GetFleetID(Object()) == Player::dockFleetID) instance = this;
+  if (IsPlayersPort()) instance = this;
   co_await engine::NextFrame();
   const bool isInBase = Player::IsInBase();
   Show(hangar, false);
@@ -62,7 +75,7 @@ engine::Routine DockingTrigger::SetUp() {
   const Hull* hull = Hull::Get(&Object());
   if (hull && hull->party == eParty::enemy) {
     engine::SceneObject::Destroy(this);
-  } else {
+  } else if (!instance || !instance->IsPlayersPort()) {
     instance = this;
   }
 }
@@ -72,9 +85,11 @@ void DockingTrigger::SetCollidersEnable(bool b) {
 }
 
 void DockingTrigger::OnFrame() {
+  if (isDockingAllowed && !instance) instance = this;
   if (isDockingAllowed || Time::Now() < time) return;
   time = Time::Now() + kCheckEvery;
-  if (Player::IsInBase() || Radio::IsPlaying() || !DockingPermission::CanDock()) return;
+  if (Player::IsInBase() || Radio::IsPlaying() || !CanDock()) return;
+  if (!instance || !instance->CanDock()) instance = this;
 
   const bool isAnyEnemyAlive = Mission::IsAnyEnemyAlive();
   if (playStartRadio && instance == this) {
@@ -137,6 +152,8 @@ engine::Transform* DockingTrigger::GetDockedPos() {
 }
 
 engine::Transform* DockingTrigger::GetExitVector() {
+  for (DockingTrigger* zone : engine::SceneObject::FindAll<DockingTrigger>())
+    if (zone->IsPlayersPort()) instance = zone;
   if (!instance) return nullptr;
   instance->playStartRadio = false;
   return instance->exitVector ? &instance->exitVector->Place() : nullptr;

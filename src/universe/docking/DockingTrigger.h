@@ -36,6 +36,8 @@ class DockingTrigger : public engine::Behaviour {
 
  private:
   engine::Routine SetUp();
+  bool IsPlayersPort() const;
+  bool CanDock() const;
 
   double time = 0;  // of the next check
   bool isDockingAllowed = false;

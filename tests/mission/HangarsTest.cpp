@@ -1,0 +1,68 @@
+// A station and a carrier at one place, in the real flight.
+#include "OwnProcess.h"
+#include "mission/Battlefield.h"
+#include "mission/control/Mission.h"
+#include "universe/docking/DockingPermission.h"
+#include "universe/docking/DockingTrigger.h"
+#include "universe/fleets/FleetID.h"
+
+namespace game {
+namespace {
+
+constexpr const char *kStation = "Station", *kCarrier = "Carrier";
+
+std::string PortOf(const DockingTrigger* zone) {
+  return zone ? FleetID::GetFleetID(zone->Object()) : "";
+}
+
+class Hangars : public Battlefield {
+ public:
+  Hangars() {
+    AddFleet(kStation, eNation::concordia, {{eShip::station_A_landing_hangar, 1}});
+    AddFleet(kCarrier, eNation::concordia, {{eShip::carrier, 1}});
+  }
+  // The port that the button "Dock" leads to, "" without that button.
+  std::string WaitForDock() {
+    return game.StepUntil(DockingTrigger::IsDockingAllowed, 14) ? PortOf(DockingTrigger::instance.Get()) : "";
+  }
+};
+
+TEST(Hangars, StandInForOneThatIsLost) {
+  for (const char* lost : {kStation, kCarrier})
+    InOwnProcess([lost] {
+      Hangars place;
+      place.Start();
+      place.WaitForDock();
+      place.game.StepSeconds(2);
+      FleetManager::GetFleetByID(lost)->DestroyShips();
+      place.game.StepSeconds(1);
+      EXPECT_EQ(place.WaitForDock(), lost == kStation ? kCarrier : kStation);
+    });
+}
+
+TEST(Hangars, ThatAreClosedAreNotDockedAt) {
+  for (const char* closed : {kStation, kCarrier})
+    InOwnProcess([closed] {
+      Hangars place;
+      DockingPermission::Add(closed);
+      place.Start();
+      EXPECT_EQ(place.WaitForDock(), closed == kStation ? kCarrier : kStation);
+    });
+}
+
+TEST(Hangars, AreLeftByTheOneThatThePlayerWasIn) {
+  for (const char* port : {kStation, kCarrier})
+    InOwnProcess([port] {
+      Hangars place;
+      Player::DockToFleetID(port);
+      Player::Undock();
+      Mission::startFromHangar = true;
+      place.Start();
+      for (const DockingTrigger* zone : SceneObject::FindAll<DockingTrigger>())
+        EXPECT_EQ(glm::distance(zone->Place().Position(), PlayerSquadron::Pos()) < 150, PortOf(zone) == port);
+      EXPECT_EQ(place.WaitForDock(), port);
+    });
+}
+
+}  // namespace
+}  // namespace game
