@@ -67,5 +67,21 @@ TEST_F(Convoys, AreLostToPiratesWhomNobodyStops) {
   EXPECT_THAT(JobWorld::JobFleets(), testing::IsEmpty());
 }
 
+TEST_F(Convoys, AreNotLostWhileThePlayerIsWithThem) {
+  Send("Home@Mine@1@1|", 10, true);
+  const std::string convoy = TransportLines::GetLines()[0]->GetFleetID();
+  const FleetPtr pirates = FleetManager::GetFleetByID(convoy + "_pirates");
+  pirates->position = FleetManager::GetFleetByID(convoy)->GetPosition();
+  Player::SetPlayerPosition(convoy);
+  Player::Undock();
+  Player::Save();
+  world.Restart();
+  world.game.StepSeconds(4);
+  EXPECT_TRUE(FleetManager::GetFleetByID(convoy));
+  world.DestroyEnemies();
+  Pass(1000);
+  EXPECT_EQ(Stock("Mine", eWare::water), 10);
+}
+
 }  // namespace
 }  // namespace game

@@ -120,6 +120,7 @@ void TransportLine::MeetPirates(Fleet& convoy, const Fleet& target) {
   if (!pirates) return;
   TransportLines::piratesPresent = true;
   if (pirates->DistanceTo(convoy.GetPosition()) > kCaughtWithin) return;
+  if (convoy.IsSpawnedInCurrentLocation() || pirates->IsSpawnedInCurrentLocation()) return;  // the fight decides
   convoy.Delete();
   pirates->Delete();
   FleetMapSelection::Remove(pirates->id);
