@@ -20,6 +20,7 @@
 #include "mission/dialogue/Dialogue.h"
 #include "mission/hud/Crosshair.h"
 #include "mission/sound/MusicManager2.h"
+#include "mission/sound/Radio.h"
 #include "mission/sound/SoundManager.h"
 #include "physics/Collider.h"
 #include "physics/Physics.h"
@@ -172,6 +173,11 @@ void Mission::OnCreate() {
   HideObjectives();
   objectiveEnemies = -1;
   QuestLog::changed.Add(this, &Mission::ShowQuestLog);
+}
+
+// The next try begins without the last words of this one.
+void Mission::OnDestroy() {
+  if (isLost) Radio::Stop();
 }
 
 Routine Mission::Begin() {
@@ -372,6 +378,8 @@ void Mission::GameOver() {
 }
 
 void Mission::ShowFailure(const std::string& why) {
+  Radio::Stop();
+  isLost = true;
   CancelHiddenUiMode();
   Write(failText, why);
   if (failButton) failButton->Send("Click");

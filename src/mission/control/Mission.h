@@ -50,6 +50,7 @@ class Mission : public Behaviour {
   void OnCreate() override;
   void OnStart() override { Run(Begin()); }
   void OnFrame() override;
+  void OnDestroy() override;
 
   Ref<Text3D> goalText;             // score, quest log or the number of targets
   Ref<Text3D> failText;             // on the failure screen
@@ -83,6 +84,7 @@ class Mission : public Behaviour {
   void WriteGoal(const std::string& text, Color colour);
 
   bool hasTakenOff = false;  // the player has been given a ship
+  bool isLost = false;       // and the player was told
   bool stopObjectives = false;
   bool runIdle = false;  // the tasks are being judged
   double idleTime = 0;   // of the next judgement

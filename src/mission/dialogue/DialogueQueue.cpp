@@ -29,6 +29,10 @@ bool DialogueQueue::IsEmpty() {
   return queue.empty();
 }
 
+void DialogueQueue::DropMessages() {
+  std::erase_if(queue, [](const Waiting& message) { return !message.isPlace; });
+}
+
 // Nothing is handed on before it can be shown.
 bool DialogueQueue::IsBoxFree() {
   return Dialogue::instance && !Dialogue::IsVisible() && !Fade::IsFadingOut();

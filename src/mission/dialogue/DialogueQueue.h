@@ -20,6 +20,7 @@ class DialogueQueue : public Behaviour {
   static Place Join();
   static bool IsTurnOf(const Place& place);  // the box is free for it now; that ends the waiting
   static bool IsEmpty();
+  static void DropMessages();  // of a game that is left
 
   static void CreateInstance();
   void OnCreate() override;

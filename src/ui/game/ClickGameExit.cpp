@@ -3,6 +3,7 @@
 #include "core/flow/MUI_click_LoadScene_Fade.h"
 #include "core/services/SceneName.h"
 #include "editor/projects/Project.h"
+#include "mission/dialogue/DialogueQueue.h"
 
 namespace game {
 
@@ -20,11 +21,13 @@ const char* ClickGameExit::Caption() {
 }
 
 void ClickGameExit::Leave() {
+  DialogueQueue::DropMessages();
   MUI_click_LoadScene_Fade::LoadScane(Destination(), 0.5f, false);
 }
 
 void ClickGameExit::Click() {
   if (!loader) return;
+  DialogueQueue::DropMessages();
   loader->sceneName = Destination();
   loader->Click();
 }
