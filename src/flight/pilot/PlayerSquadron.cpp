@@ -95,7 +95,7 @@ void PlayerSquadron::SetPlane(PlaneBody& p) {
   if (auto* detail = p.Object().Get<L_O_D_Fighter>()) detail->SetCloseLOD();
   playerShipHull = Hull::Get(&p.Object());
   energyShieldGenerator = p.Object().Get<EnergyShieldGenerator>();
-  if (!std::exchange(missionStart, false)) MovePlaneToSavePosition(p.Object());
+  if (!std::exchange(missionStart, false)) MovePlaneToSavePosition(p);
 
   PlaneCamera::SetTarget(p.rollNode ? p.rollNode.Get() : &p.Object(), p.zoom);
   Crosshair::Setup(&p, eCrosshairType::forward);
@@ -107,8 +107,9 @@ void PlayerSquadron::SetPlane(PlaneBody& p) {
 }
 
 // Backs it away until there is room ahead to react in.
-void PlayerSquadron::MovePlaneToSavePosition(SceneObject& node) {
-  constexpr float kRoom = 600;
+void PlayerSquadron::MovePlaneToSavePosition(PlaneBody& ship) {
+  constexpr float kRoom = 600, kAboveGround = 100;
+  SceneObject& node = ship.Object();
   const auto isBlocked = [&node](Vec3 from, Vec3 direction, float radius) {
     engine::RayHit hit;
     return engine::Physics::SphereCast({from, direction}, radius, kRoom, Masks::hullGroundLayerMask, hit) &&
@@ -119,7 +120,9 @@ void PlayerSquadron::MovePlaneToSavePosition(SceneObject& node) {
     const Vec3 at = node.Place().Position();
     if (!isBlocked(at, ahead, 50) && !isBlocked(at + ahead * kRoom, -ahead, 50)) return;
     const bool isFreeBehind = !isBlocked(at, -ahead, 80);
-    node.Place().Move(-ahead * kRoom);
+    const Vec3 behind = at - ahead * kRoom;
+    node.Place().SetPosition(behind);
+    node.Place().SetPosition({behind.x, std::max(behind.y, ship.GetGroundH(0) + kAboveGround), behind.z});
     if (isFreeBehind) return;
   }
 }

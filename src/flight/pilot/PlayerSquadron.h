@@ -44,7 +44,7 @@ class PlayerSquadron : public engine::Behaviour {
   void OnDestroy() override;
 
  private:
-  static void MovePlaneToSavePosition(engine::SceneObject& node);
+  static void MovePlaneToSavePosition(PlaneBody& ship);
 
   static inline engine::Ref<PlaneBody> plane;
   static inline engine::Ref<Hull> playerShipHull;
