@@ -29,7 +29,8 @@ ModelPlace ReadPlace(DataFields& fields, const char* key) {
 
 CatalogueEntry::Dock ReadDock(const Json& value) {
   DataFields fields(value);
-  const CatalogueEntry::Dock dock{ReadPlace(fields, "mouth"), fields.Pair("size", {}), ReadPlace(fields, "parked")};
+  const CatalogueEntry::Dock dock{ReadPlace(fields, "mouth"), fields.Pair("size", {}), ReadPlace(fields, "parked"),
+                                  fields.Number("above", 0)};
   fields.ExpectNoMore();
   return dock;
 }

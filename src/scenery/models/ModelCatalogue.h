@@ -15,6 +15,7 @@ struct CatalogueEntry {
     ModelPlace mouth;  // its z axis points out of the hangar
     engine::Vec2 size{0};
     ModelPlace parked;
+    float above = 0;  // so much higher do ships find in, too: over land nobody can dive to a mouth on the ground
   };
   std::string name, model;
   std::vector<ModelPlace> turrets;  // middle of each turning base; both sides are listed

@@ -62,8 +62,8 @@ SceneObject& AddDock(SceneObject& top, const CatalogueEntry::Dock& dock) {
   SceneObject& zone = PutAt(top, "Dock", dock.mouth);
   auto& box = zone.Add<engine::BoxCollider>();
   box.SetTrigger(true);
-  box.SetSize({dock.size + kLeeway, kDepth});
-  box.SetCenter({0, 0, kStandsOut});
+  box.SetSize({dock.size.x + kLeeway, dock.size.y + kLeeway + dock.above, kDepth});
+  box.SetCenter({0, dock.above / 2, kStandsOut});
   auto& capsule = zone.Add<engine::CapsuleCollider>();
   capsule.SetTrigger(true);
   capsule.SetAlong(engine::CapsuleCollider::Axis::x);
