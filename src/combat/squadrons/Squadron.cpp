@@ -7,6 +7,8 @@
 #include "flight/ship/PlaneBody.h"
 #include "graphics/Renderer.h"
 #include "mission/sound/Radio.h"
+#include "physics/Collider.h"
+#include "scenery/space/AsteroidField.h"
 #include "universe/fleets/Fleet.h"
 #include "universe/fleets/FleetColor.h"
 
@@ -37,6 +39,14 @@ bool IsFlying(const engine::Ref<engine::SceneObject>& ship) {
   if (!ship) return false;
   const PlaneBody* body = ship->Get<PlaneBody>();
   return !body || body->IsAlive();
+}
+
+// The rocks are placed in the scene's first frames, when the first ships are there already.
+void ClearRocksRound(const engine::Ref<engine::SceneObject>& ship) {
+  const auto* const shape = ship ? ship->Get<engine::Collider>() : nullptr;
+  if (!shape || !AsteroidField::instance) return;
+  const engine::Bounds room = shape->WorldBounds();
+  AsteroidField::instance->Clear(room.Center(), glm::length(room.Size()) / 2);
 }
 
 }  // namespace
@@ -81,6 +91,7 @@ engine::Routine Squadron::Deploy() {
     planes[number] = Spawn(PlaceOf(number));
     --count;
     co_await engine::Seconds(Random::Float(0.02f, 0.1f));
+    ClearRocksRound(planes[number]);
   }
 }
 

@@ -2,13 +2,20 @@
 
 #include "base/Log.h"
 #include "combat/hulls/Hull.h"
+#include "combat/squadrons/Squadron.h"
 #include "mission/control/Mission.h"
+#include "mission/control/MissionGenerator.h"
 #include "scenery/ground/Location.h"
 
 namespace game {
 namespace {
 
 constexpr float kCarrierOverGround = 400;
+
+bool IsStationInTheMiddle() {
+  return std::ranges::any_of(MissionGenerator::tasks,
+                             [](const Task& task) { return task.squadron && task.squadron->isStation; });
+}
 
 }  // namespace
 
@@ -20,7 +27,7 @@ void CenterCarrier::OnStart() {
   if (Location::HasTerrain()) Place().Move(Place().Up() * (kCarrierOverGround - Place().Position().y));
   if (blockMove || first) return;
   first = this;
-  if (Mission::GetTargetsCount() > 0) return;
+  if (Mission::GetTargetsCount() > 0 || IsStationInTheMiddle()) return;
   const Hull* hull = Hull::Get(&Object());
   if (!hull || hull->party == eParty::enemy) return;
   engine::Log::Info("<color=green>moving carrier to center</color>");
