@@ -36,7 +36,8 @@ class EditorScreensLook : public ScreenLook {
   void LookAtMenu() {
     Go("tUI_NewProject", "editor new");
     Go("tUI_Create", "editor name refused");
-    CampaignData& data = *Project::Create("First Watch")->campaignData;
+    const std::string copy = Trl::GetFormat("tProjectFromDevice", "First Watch", "Phone");  // which can be deleted
+    CampaignData& data = *Project::Create(copy)->campaignData;
     data.tagline = "One fighter, one night, and the whole of the outer ring to watch over.";
     data.intro = {"Home Station has four hundred people and one pilot.", "Tonight it is you."};
     data.introBkg = eIntroType::StarsWithPlanet;

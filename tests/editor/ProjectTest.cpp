@@ -3,6 +3,7 @@
 #include "core/services/SaveWrapper.h"
 #include "core/services/Trl.h"
 #include "data/Store.h"
+#include "device/Device.h"
 #include "editor/EditorStage.h"
 #include "editor/StoryGraph.h"
 #include "editor/graph/model/LogicEditorManager.h"
@@ -179,6 +180,37 @@ TEST(ProjectWindows, TheOverviewStoresEachChange) {
   EXPECT_THAT(data.intro, ElementsAre("Page one", "Page two"));
   EXPECT_EQ(data.introBkg, eIntroType::StarsWithPlanet);
   EXPECT_EQ(data.planetIcon, eSpaceLocationIcon::titan);
+  EXPECT_THAT(editor.Errors(), IsEmpty());
+}
+
+TEST(ProjectWindows, OnlyCopiesThatTheGameHasMadeCanBeDeleted) {
+  EditorStage editor(EditorStage::Mode::Menu);
+  EXPECT_FALSE(editor.Find("tUI_Delete"));
+  const std::string original = Project::Current->ID;
+  std::string text = StoredProject();
+  const std::string name = "First Watch (version from " + engine::Device::Model() + ")";
+  for (const std::string& expected : {name, name + " 2"}) {
+    const ProjectUtility::Copy copy = ProjectUtility::CopyFromThisDevice(text);
+    SaveWrapper::SetString(ProjectKey(copy.id), text = copy.text);
+    Player::AddEditorCampaignId(copy.id);
+    EXPECT_EQ(ProjectUtility::GetProjectName(copy.id), expected);
+  }
+  const std::string last = Project::GetList().back();
+  Project::Load(last);
+  Campaign::SetCurrent(last);
+  SaveWrapper::SetString(Player::GetSaveKey(last), "of a test");
+  for (const char* const answer : {"No", "Yes"}) {
+    EXPECT_EQ(Project::GetList().size(), 3u);
+    editor.Tap("tUI_Delete");
+    editor.StepSeconds(0.5);
+    editor.Tap(answer);
+    editor.StepSeconds(0.5);
+  }
+  EXPECT_THAT(Project::GetList(), testing::AllOf(testing::SizeIs(2), testing::Contains(original)));
+  EXPECT_FALSE(SaveWrapper::HasKey(ProjectKey(last)) || Player::HasSave(last));
+  EXPECT_EQ(Campaign::GetCurrentId(), "2");
+  editor.Tap("First Watch");
+  EXPECT_EQ(Project::Current->ID, original);
   EXPECT_THAT(editor.Errors(), IsEmpty());
 }
 

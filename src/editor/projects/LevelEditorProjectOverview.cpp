@@ -2,6 +2,7 @@
 
 #include "base/Text.h"
 #include "core/services/InARow.h"
+#include "core/services/SceneName.h"
 #include "core/services/Trl.h"
 #include "editor/projects/LevelEditorIntroWindow.h"
 #include "editor/projects/LevelEditorMenu.h"
@@ -9,7 +10,9 @@
 #include "editor/projects/Project.h"
 #include "flight/pad/ControllerSelectionWindow.h"
 #include "graphics/Text3D.h"
+#include "mission/dialogue/Question.h"
 #include "online/cloud/CloudSave_UserSession.h"
+#include "scene/Scenes.h"
 #include "ui/buttons/MUI_click_Effect.h"
 #include "ui/common/Show.h"
 #include "ui/controls/CloudSave_Checkbox.h"
@@ -71,6 +74,10 @@ void LevelEditorProjectOverview::Furnish(const Area& page, const Area& above) {
             }};
   };
   Area area = EditorControls::Page(page, "tUI_Overview");
+  const Area corner = Area(page).Top(Theme::Get().sizes.windowTitle).Inside({0.45f, 0.12f}).Right(2.8f);
+  deleteButton = Build::Button(corner, {.text = "tUI_Delete", .icon = "window/delete", .look = FrameLook::danger},
+                               {this, &Overview::DeleteCopy})
+                     .Object();
   const auto row = [&area] { return area.Top(kOverviewRow, 0.11f); };
   const auto heading = [&area](const char* text) { Build::Heading(area.Top(kOverviewHeading, 0.08f), text); };
 
@@ -165,6 +172,7 @@ void LevelEditorProjectOverview::ShowInfo(const std::string& text) {
 
 void LevelEditorProjectOverview::Repaint() {
   const CampaignData& data = OpenCampaign();
+  game::Show(deleteButton, ProjectUtility::IsCopy(data.name));
   const auto inOneLine = [](const std::string& text) { return engine::ReplaceAll(text, "\n", " "); };
   Write(nameField, data.name);
   inputName->SetText(data.name);
@@ -187,6 +195,13 @@ void LevelEditorProjectOverview::Repaint() {
 void LevelEditorProjectOverview::Store() {
   Project::Current->Save();
   Repaint();
+}
+
+Routine LevelEditorProjectOverview::DeleteCopy() {
+  const bool agreed = co_await Question("tDeleteCopyQuestion", Question::destructive);
+  if (!agreed) co_return;
+  Project::DeleteCurrent();
+  engine::Scenes::Load(SceneName::editor);
 }
 
 bool LevelEditorProjectOverview::Validate(const std::string& name) {

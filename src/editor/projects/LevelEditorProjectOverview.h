@@ -35,6 +35,7 @@ class LevelEditorProjectOverview : public Window {
   void FurnishSwitches(Area& area);
   void FurnishNameBox(const Area& above);
   void FurnishTaglineBox(const Area& above);
+  Routine DeleteCopy();
   void StepBackground(int by);
   void StepPlanet(int by);
   static std::string WhyNotToPublish();  // "" when nothing is in the way
@@ -49,6 +50,7 @@ class LevelEditorProjectOverview : public Window {
   ErrorLine validationLabel;
   Ref<MUI_MultilineInputText> inputTagline;
   Ref<SceneObject> taglinePlaceholder, introPlaceholder;
+  Ref<SceneObject> deleteButton;  // for copies, which the game makes unasked
   Stepper introBkg, planet;
   Ref<CloudSave_Checkbox> readyCheckbox, cbLeaderboard;
   Ref<SceneObject> infoWnd;

@@ -11,6 +11,7 @@
 #include "device/Device.h"
 #include "editor/graph/groups/NodeGroupUtility.h"
 #include "editor/graph/model/LogicEditorManager.h"
+#include "editor/projects/TestSnapshots.h"
 #include "logic/campaigns/Campaign.h"
 #include "logic/campaigns/StandardCampaignLocalization.h"
 #include "logic/files/LogicEditorSerializer.h"
@@ -31,6 +32,12 @@ std::string DrawFreeId() {
     std::string id = std::to_string(engine::SystemRandom::Int(10'000'000, 100'000'000));
     if (!SaveWrapper::HasKey(ProjectKey(id))) return id;
   }
+}
+
+// "Night Ferry" for "Night Ferry (version from Phone) 2".
+std::string NameOfOriginal(const std::string& name) {
+  const std::string addition = Trl::GetFormat("tProjectFromDevice", "", "\n");
+  return name.substr(0, name.find(addition.substr(0, addition.find('\n'))));
 }
 
 // The same for the same text: a device that is full merges anew at each start, and must not make more and more copies.
@@ -94,6 +101,16 @@ void Project::LoadFrom(const engine::Json& save) {
   campaignData->saveID = ID;
   groups = engine::JsonText(save, "ng");
   NodeGroupUtility::Load(groups);
+}
+
+void Project::DeleteCurrent() {
+  const std::string id = std::exchange(Current, nullptr)->ID;
+  Player::RemoveEditorCampaignId(id);
+  SaveWrapper::DeleteKey(ProjectKey(id));
+  TestSnapshots::Forget(id);
+  Player::commonDataInitialized = false;  // the campaigns are read anew, and another one is played if this was it
+  Player::LoadCommon();
+  Player::DeleteSave(id);
 }
 
 void Project::RegisterProject(const Project& project) {
@@ -175,7 +192,7 @@ ProjectUtility::Copy ProjectUtility::CopyFromThisDevice(const std::string& store
   if (!project || !engine::JsonMember(*project, "ld").is_object()) return copy;
   engine::Json& campaign = (*project)["ld"];
   const std::string name =
-      Trl::GetFormat("tProjectFromDevice", engine::JsonText(campaign, "n"), engine::Device::Model());
+      Trl::GetFormat("tProjectFromDevice", NameOfOriginal(engine::JsonText(campaign, "n")), engine::Device::Model());
   std::string freeName = name, error;
   for (int number = 2; !IsValidName(freeName, error); ++number) freeName = fmt::format("{} {}", name, number);
   campaign["n"] = freeName;
@@ -183,6 +200,10 @@ ProjectUtility::Copy ProjectUtility::CopyFromThisDevice(const std::string& store
   campaign["r"] = false;
   copy.text = engine::WriteJson(*project);
   return copy;
+}
+
+bool ProjectUtility::IsCopy(const std::string& name) {
+  return NameOfOriginal(name) != name;
 }
 
 CloudSave_Save::Properties ProjectUtility::GetSaveCloudProperties(const std::string& uid) {

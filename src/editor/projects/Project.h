@@ -24,6 +24,8 @@ class Project {
   static std::shared_ptr<Project> CreateBase(const std::string& uid, const std::string& name);
   static bool Load(std::string uid);  // false, and nothing changed, when it cannot be read
 
+  static void DeleteCurrent();  // here, and on the player's other devices once they hear of it
+
   static void RegisterProject(const Project& project);
   static std::vector<std::string> GetList();  // ids
 
@@ -64,6 +66,7 @@ class ProjectUtility {
     std::string id, text;
   };
   static Copy CopyFromThisDevice(const std::string& stored);
+  static bool IsCopy(const std::string& name);  // one that still has the name it was given there
   // What the server and other devices are told about it.
   static CloudSave_Save::Properties GetSaveCloudProperties(const std::string& uid);
 

@@ -25,4 +25,8 @@ void TestSnapshots::Write(const std::string& projectId, const std::vector<TestSn
   engine::Store::Flush();  // SaveTrouble tells of a failure
 }
 
+void TestSnapshots::Forget(const std::string& projectId) {
+  engine::Store::Plain().Delete(KEY + projectId);
+}
+
 }  // namespace game

@@ -20,6 +20,7 @@ class TestSnapshots {
 
   static std::vector<TestSnapshot> Read(const std::string& projectId);  // none when the stored list is damaged
   static void Write(const std::string& projectId, const std::vector<TestSnapshot>& snapshots);
+  static void Forget(const std::string& projectId);
 };
 
 }  // namespace game
