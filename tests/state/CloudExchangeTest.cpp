@@ -5,6 +5,7 @@
 #include "economy/trade/GoldManager.h"
 #include "online/cloud/CloudSave_Saves.h"
 #include "state/GameSaves.h"
+#include "state/player/PlayerShip.h"
 
 namespace game {
 namespace {
@@ -40,6 +41,17 @@ TEST(CloudExchange, TheNewerPlaythroughWins) {
   const CloudSave_Saves without = Player::ExportCloudSave();
   Player::ImportCloudSave(without);
   EXPECT_FALSE(Player::HasSave("4"));
+}
+
+TEST(CloudExchange, TheShipFlownLastStaysTheDevicesOwnMatter) {
+  Play("2");
+  for (const eShip ship : {eShip::P_interceptor_A, eShip::P_fighter_A}) Player::AddShip(ship)->state = 1;
+  Player::SetDefaultPlane(Player::planes.back());
+  Player::Save();
+  Player::ImportCloudSave(Player::ExportCloudSave());
+  Player::defaultPlane = -1;  // as at the next start
+  Player::Init();
+  EXPECT_EQ(Player::GetDefaultPlaneIndex(), 1);
 }
 
 TEST(CloudExchange, ADamagedSetCostsNothing) {

@@ -18,11 +18,11 @@ std::string KeyOf(const std::string& campaign) {
 
 void FlownShip::Keep(int index) {
   const std::string& kind = engine::NameOf(Player::planes[size_t(index)]->shipID);
-  engine::Store::Plain().SetText(KeyOf(Campaign::GetCurrentId()), fmt::format("{}|{}", index, kind));
+  SetText(Campaign::GetCurrentId(), fmt::format("{}|{}", index, kind));
 }
 
 void FlownShip::Recall() {
-  const std::string kept = engine::Store::Plain().GetText(KeyOf(Campaign::GetCurrentId()));
+  const std::string kept = GetText(Campaign::GetCurrentId());
   const size_t bar = kept.find('|');
   if (bar == std::string::npos) return;
   const auto isKept = [kind = kept.substr(bar + 1)](const PlayerShipPtr& ship) {
@@ -37,6 +37,13 @@ void FlownShip::Recall() {
 
 void FlownShip::Forget(const std::string& campaign) {
   engine::Store::Plain().Delete(KeyOf(campaign));
+}
+
+std::string FlownShip::GetText(const std::string& campaign) {
+  return engine::Store::Plain().GetText(KeyOf(campaign));
+}
+void FlownShip::SetText(const std::string& campaign, const std::string& text) {
+  engine::Store::Plain().SetText(KeyOf(campaign), text);
 }
 
 }  // namespace game

@@ -16,6 +16,7 @@
 #include "logic/campaigns/CampaignLocalization.h"
 #include "online/cloud/CloudSave_Saves.h"
 #include "online/cloud/CloudSave_UserSession.h"
+#include "state/player/FlownShip.h"
 #include "state/player/Player.h"
 #include "state/saves/CloudProjects.h"
 #include "state/saves/SaveIdentity.h"
@@ -114,7 +115,10 @@ class LocalSaves {
   LocalSaves()
       : common_(Player::cdata),
         saves_(Stored(common_.startedCampaignsIds, CampaignKey)),
-        downloaded_(Stored(common_.downloadedCampaignsIds, ProjectKey)) {}
+        downloaded_(Stored(common_.downloadedCampaignsIds, ProjectKey)) {
+    for (const std::string& id : common_.startedCampaignsIds)
+      if (std::string ship = FlownShip::GetText(id); !ship.empty()) flownShips_[id] = std::move(ship);
+  }
 
   bool MergeBack() {  // false when nothing was
     const CommonData& cloud = Player::cdata;
@@ -129,6 +133,7 @@ class LocalSaves {
       } else {
         RestoreUnlessDeleted(id);
       }
+      KeepFlownShip(id);
     }
     return hasChanged_;
   }
@@ -169,13 +174,19 @@ class LocalSaves {
     Changed("restored local campaign", id);
   }
 
+  void KeepFlownShip(const std::string& id) {
+    if (!flownShips_.contains(id)) return;
+    const uint32_t now = IdentityOf(id, SaveWrapper::GetString(CampaignKey(id))).uval;
+    if (now == IdentityOf(id, saves_[id]).uval) FlownShip::SetText(id, flownShips_[id]);
+  }
+
   void Changed(std::string_view what, const std::string& id) {
     hasChanged_ = true;
     if (DevLog::active) DevLog::Log(fmt::format("Player: ImportCloudSave {} id={}", what, id));
   }
 
   const CommonData common_;
-  std::map<std::string, std::string> saves_, downloaded_;  // by campaign id
+  std::map<std::string, std::string> saves_, downloaded_, flownShips_;  // by campaign id
   bool hasChanged_ = false;
 };
 
