@@ -252,6 +252,9 @@ TEST(Jobs, ANationAtWarThanksWithCreditsOnly) {
   world.Dock(ObjectiveId());
   EXPECT_GT(GoldManager::Get(), 0);
   EXPECT_EQ(Reputation::Get(eNation::transport), 0);
+  world.Take(QType::passenger);
+  Quest::CancelQuest(5);
+  EXPECT_EQ(Reputation::Get(eNation::transport), 0);
 }
 
 class PrisonersFate : public testing::TestWithParam<bool> {};

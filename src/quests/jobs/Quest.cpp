@@ -54,7 +54,7 @@ void Quest::CancelQuest(int penalty) {
   if (!currentQuest) return;
   const eNation nation = currentQuest->GetNation();
   Reputation::Add(nation, -penalty);
-  Reputation::SetIfBelow(nation, 1);
+  if (!Nations::AreEnemy(eNation::player, nation)) Reputation::SetIfBelow(nation, 1);
   CorporateStory::ForgetQuest();
   Cancel();
 }
