@@ -10,6 +10,6 @@ function(batch_by_folder target)
   endforeach()
 endfunction()
 
-if(CMAKE_UNITY_BUILD)
+if(CMAKE_UNITY_BUILD AND CMAKE_CXX_COMPILER_ID STREQUAL "GNU")
   add_compile_options(-Wno-subobject-linkage)  # it takes the files of a batch for headers
 endif()
