@@ -2,6 +2,7 @@
 #include "core/screens/BaseLoaderFromMenu.h"
 #include "core/screens/Scenes.h"
 #include "scene/Scenes.h"
+#include "state/GameSaves.h"
 
 namespace game {
 namespace {
@@ -42,6 +43,16 @@ TEST(Intro, TellsOneParagraphAfterTheOther) {
   game.Tap("Start");
   EXPECT_EQ("mission", engine::Scenes::Current());
   EXPECT_THAT(ErrorsOf(game), testing::IsEmpty());
+}
+
+TEST(Intro, OffersTheStartAtOnceWhenThereIsNothingToTell) {
+  RegisterScenes();
+  engine::GameDriver game;
+  AddOwnCampaign(kCampaignA, "Silent");
+  Play(kCampaignA);
+  game.Start("intro");
+  game.StepSeconds(2.6);
+  EXPECT_TRUE(game.Shows("Start"));
 }
 
 }  // namespace

@@ -65,8 +65,8 @@ void BaseLoaderFromMenu::StartNow() {
 
 void BaseLoaderFromMenu::OnStart() {
   if (Player::GetTime() != 0) return StartNow();
-  Run(Intro());
   Run(OfferSkipping());
+  Run(Intro());  // second: an empty one offers the start in the same moment
 }
 
 Routine BaseLoaderFromMenu::Intro() {
