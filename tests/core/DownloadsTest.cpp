@@ -129,5 +129,25 @@ TEST(DeviceLanguage, IsFetchedOrOffered) {
   EXPECT_FALSE(engine::Store::Plain().Has("locFA_available"));  // asked again at the next start
 }
 
+TEST(DeviceLanguage, GivesWayToWhatThePlayerHasChosenMeanwhile) {
+  engine::Device::SetLanguage("fo");
+  engine::Http::AnswerWith([](const engine::HttpRequest& request) {
+    if (request.Url().find("locFA") == std::string::npos)
+      return engine::HttpReply{
+          "GameID=Thalvoren\nConfigVersion=1.0.0.1\nloc=locEN.txt 1.0.0.0 English ?\n"
+          "loc=locFA.txt 1.0 Føroyskt Skifta til føroyskt?\n"};
+    Trl::SetLanguage("EN");  // which it is already
+    GameConfig::instance->CheckUpdateChangedLanguage("EN");
+    return engine::HttpReply{"tUI_Settings=Stillingar"};
+  });
+  engine::GameDriver game;
+  engine::SceneObject& config = engine::SceneObject::CreateInactive("GameConfig");
+  config.Add<GameConfig>().serverUrl = "http://game.example/files";
+  config.SetActive(true);
+  EXPECT_TRUE(game.StepUntil([] { return GameConfig::HaveLanguageData("FA"); })) << "for another day";
+  game.Step(3);
+  EXPECT_EQ("EN", Trl::GetLanguage());
+}
+
 }  // namespace
 }  // namespace game

@@ -102,7 +102,8 @@ TEST_F(MainMenuTest, OffersAnUpdate) {
   engine::Http::AnswerWith([](const engine::HttpRequest&) {
     return engine::HttpReply{
         "GameID=Thalvoren\nConfigVersion=2\nApplicationVersion=1.1.0.0\n"
-        "UpdatesLink_Google=https://store.example/game"};
+        "UpdatesLink_Google=https://store.example/game\n"
+        "loc=locEN.txt 1.0.0.0 English ?\nloc=locDE.txt 1.0.0.0 Deutsch ?"};
   });
   EXPECT_EQ(nullptr, game.Find("Update"));
   SceneObject& config = SceneObject::CreateInactive("GameConfig");
@@ -110,6 +111,9 @@ TEST_F(MainMenuTest, OffersAnUpdate) {
   config.SetActive(true);
   game.Step(5);
   EXPECT_TRUE(game.Shows("Version 1.1.0.0 is out"));
+  Trl::SetDownloadedLanguage("DE", false);  // the device's own, which came late
+  game.Step(3);
+  EXPECT_TRUE(game.Shows("Version 1.1.0.0 ist da") && game.Shows("Deutsch") && game.Shows("Neues Spiel"));
   Tap("Update");
   EXPECT_EQ("https://store.example/game", engine::Device::LastLink());
 }

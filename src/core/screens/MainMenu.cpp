@@ -120,6 +120,11 @@ void MainMenu::OnFrame() {
   if (shownLanguage != Trl::GetLanguage()) {
     ShowVersion();
     ShowVersionInfo();
+    if (updateOffer && updateOffer->IsActive()) OfferUpdate();
+    if (IsMainScreenShown()) {  // its buttons write their texts when they appear
+      ShowMainScreen(false);
+      ShowMainScreen(true);
+    }
   }
   if (checkUpdateAvailableInfo && GameConfig::IsCurrentConfigDownloadConnectionSucceeded()) OfferUpdate();
   if (CloudSave_UserSession::IsLoggedIn() != lastCloudLogged) ShowCloudState(!lastCloudLogged);

@@ -282,6 +282,7 @@ std::string GameConfig::GetNewLanguageInfoMessage() {
 void GameConfig::OnApplyNewLanguageChange() {
   const std::string code = std::exchange(applyNewLanguageInfoCode, "");
   if (code.empty()) return;
+  ++languageChoices;
   if (HaveLanguageData(code)) {
     Trl::SetDownloadedLanguage(code, true);
   } else {
@@ -414,9 +415,15 @@ void GameConfig::CheckDownloadNewerLanguage(const std::string& lan, bool setLang
     Run(DownloadLanguageFromServer(lan, offered, setLanguageAfterDownload, setLanguageInPrefs));
 }
 
+void GameConfig::CheckUpdateChangedLanguage(const std::string& lan) {
+  ++languageChoices;
+  CheckDownloadNewerLanguage(lan, true, true);
+}
+
 engine::Routine GameConfig::DownloadLanguageFromServer(std::string locCode, std::string locVer,
                                                        bool setLanguageAfterDownload, bool setLanguageInPrefs) {
   const std::string name = LanguageKey(locCode);
+  const int choicesBefore = languageChoices;
   std::string error = "no server address";
   std::string text;
   if (CanDownload()) {
@@ -441,7 +448,8 @@ engine::Routine GameConfig::DownloadLanguageFromServer(std::string locCode, std:
   Store::Plain().SetText(name, text);
   Store::Plain().SetText(name + "_ver", locVer);
   Store::Flush();
-  if (setLanguageAfterDownload) Trl::SetDownloadedLanguage(locCode, setLanguageInPrefs);
+  if (setLanguageAfterDownload && languageChoices == choicesBefore)
+    Trl::SetDownloadedLanguage(locCode, setLanguageInPrefs);
 }
 
 }  // namespace game

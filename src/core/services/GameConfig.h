@@ -64,7 +64,7 @@ class GameConfig : public engine::Behaviour {
   void OnApplyNewLanguageChange();
 
   void CheckDownloadNewerLanguage(const std::string& lan, bool setLanguageAfterDownload, bool setLanguageInPrefs);
-  void CheckUpdateChangedLanguage(const std::string& lan) { CheckDownloadNewerLanguage(lan, true, true); }
+  void CheckUpdateChangedLanguage(const std::string& lan);  // the player has chosen it
   engine::Routine DownloadConfigFromServer(bool firstTime);
   engine::Routine DownloadLanguageFromServer(std::string locCode, std::string locVer, bool setLanguageAfterDownload,
                                              bool setLanguageInPrefs);
@@ -90,6 +90,7 @@ class GameConfig : public engine::Behaviour {
 
   engine::DateTime lastDownloadingConfigTime;
   int stepsCounter = 0;
+  int languageChoices = 0;  // the player's, so far
 
   static inline std::string applicationVersion, newerApplicationVersionAvailable;
   static inline Values resourcesConfigValues, configValues;
