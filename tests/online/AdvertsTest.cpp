@@ -394,7 +394,7 @@ TEST_F(Adverts, TheSystemAsksAboutTrackingAfterTheConsent) {
 }
 
 TEST_F(Adverts, ThePadOpensTheChoicesFromTheSettings) {
-  AdsConfig::masterSwitch = false;
+  regionReply = {"is_request_in_eea_or_unknown: false"};  // the menu does not ask
   ConfigureAdverts("PrivacyPolicyUrl=https://makers.example/privacy");
   Start();
   ASSERT_TRUE(ChooseByPad(game, "Settings"));

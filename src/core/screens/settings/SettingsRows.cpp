@@ -6,6 +6,7 @@
 #include "graphics/Text3D.h"
 #include "logic/screens/CampaignList.h"
 #include "net/DataPrivacy.h"
+#include "online/adverts/AdsConfig.h"
 #include "scenery/behaviours/ShowWhenScriptCondition.h"
 #include "ui/builders/BuildParts.h"
 #include "ui/buttons/MUI_click_Effect.h"
@@ -121,9 +122,12 @@ void AddAccountRows(SettingsRows& rows, WindowSettings& window, const Press& del
   if (CampaignList::showSocial)
     Build::Switch(rows.Pair()[0], "ttranslateCommunityTexts", eCheck::translateCommunityTexts);
   const std::vector<Area> pair = rows.Pair();
-  Build::Button(pair[1], {"tUI_Adverts", "window/show"}, {&window, &WindowSettings::OnShowAdsConsentEdit});
+  const bool hasAdverts = AdsConfig::masterSwitch;
+  if (hasAdverts)
+    Build::Button(pair[1], {"tUI_Adverts", "window/show"}, {&window, &WindowSettings::OnShowAdsConsentEdit});
   if (engine::DataPrivacy::HasPage())
-    Build::Button(rows.Pair()[1], {"tUI_MyData", "window/help"}, {&window, &WindowSettings::OnManageDataPrivacy});
+    Build::Button(hasAdverts ? rows.Pair()[1] : pair[1], {"tUI_MyData", "window/help"},
+                  {&window, &WindowSettings::OnManageDataPrivacy});
   Build::Button(pair[0], {.text = "tUI_DeleteSaves", .icon = "window/delete", .look = FrameLook::danger}, deleteSaves);
 }
 
