@@ -2,6 +2,7 @@
 #include <fstream>
 
 #include "OwnProcess.h"
+#include "app/App.h"
 #include "base/Clock.h"
 #include "base/Log.h"
 #include "core/screens/Scenes.h"
@@ -9,6 +10,7 @@
 #include "data/Crypto.h"
 #include "data/Folders.h"
 #include "data/Store.h"
+#include "logic/screens/CampaignList.h"
 #include "net/Http.h"
 #include "online/OnlineGame.h"
 #include "online/cloud/CloudSave_Controller.h"
@@ -59,6 +61,15 @@ TEST(NoServer, KeepsNobodyWaitingAndSaysSo) {
   ASSERT_EQ("menu", Scenes::Current());
   game.Tap("Cloud");
   game.StepSeconds(4);
+  EXPECT_TRUE(game.Shows("No server is set"));
+
+  CampaignList::showSocial = true;
+  game.Start("menu");
+  for (const char* const button : {"Campaigns", "Community"}) {
+    game.StepSeconds(0.5);
+    EXPECT_TRUE(game.Tap(button));
+  }
+  game.StepSeconds(0.5);
   EXPECT_TRUE(game.Shows("No server is set"));
 }
 
@@ -339,9 +350,32 @@ TEST_F(Account, NeitherWaitsForASlowServerNorMindsBeingLeft) {
     server.Misbehave({{"delay", "60"}, {"for", "LoginV2"}});
     OnlineGame game(server, "phone", OnlineGame::Launch::impatient);
     EXPECT_EQ("menu", Scenes::Current());
-    game.StepSeconds(10.5);
+    game.StepSeconds(1);
+    game.Tap("Start");
+    game.StepSeconds(0.5);
+    EXPECT_TRUE(game.Says("tCloudStillLoggingIn"));
+    game.Tap("OK");
+    game.StepSeconds(9);
     EXPECT_TRUE(game.Says("tCloudErrorConnectionTimeout"));
     EXPECT_EQ(7, SavedHour());
+  });
+}
+
+TEST_F(Account, LetsTheGameBeClosedWhileANewerOneArrives) {
+  SignUpAtHour("phone", 5);
+  On("tablet", [](OnlineGame& game) {
+    game.LogIn();
+    game.BackToMenu();
+    game.PlayUntilHour(9);
+    game.Start("menu");
+    game.Play();
+  });
+  InOwnProcess([this] {
+    server.Misbehave({{"delay", "1"}, {"for", "LoginV2"}});
+    OnlineGame game(server, "phone", OnlineGame::Launch::impatient);
+    game.Tap("Exit");
+    game.Play(1.1);
+    EXPECT_TRUE(Session::IsLoggedIn() && engine::App::IsQuitting());
   });
 }
 

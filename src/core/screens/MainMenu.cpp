@@ -191,7 +191,8 @@ void MainMenu::UpdateCreditsText() {
 // --- Ways out of the menu.
 
 void MainMenu::OnStartGame() {
-  if (CloudSave_Controller::IsLoggingIn() || loading) return;
+  if (loading) return;
+  if (CloudSave_Controller::IsLoggingIn()) return Dialogue::Refuse("tCloudStillLoggingIn");
   loading = true;
   if (Player::GetTime() >= 1) {
     MUI_click_LoadScene_Fade::LoadScane(Player::IsDockedToBase() ? SceneName::base : SceneName::mission, 1, false);
@@ -218,7 +219,8 @@ Routine MainMenu::Exit() {
 }
 
 void MainMenu::OnCloud() {
-  if (Platform::testVersionWithoutSaves || CloudSave_Controller::IsLoggingIn() || loading) return;
+  if (Platform::testVersionWithoutSaves || loading) return;
+  if (CloudSave_Controller::IsLoggingIn()) return Dialogue::Refuse("tCloudStillLoggingIn");
   if (!CloudSave_Config::HasServer()) return Dialogue::Show("tCloudNoServer");
   loading = true;
   Run(OpenCloud());

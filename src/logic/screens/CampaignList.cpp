@@ -83,7 +83,8 @@ void CampaignList::Choose(std::string id) {
 
 void CampaignList::OnClickLevelEditor() {
   if (!IsSocialOpen()) return OnClickSocialCampaigns();
-  if (CloudSave_Controller::IsLoggingIn()) return;  // its answer may replace the projects
+  // Its answer may replace the projects.
+  if (CloudSave_Controller::IsLoggingIn()) return Dialogue::Refuse("tCloudStillLoggingIn");
   MUI_click_LoadScene_Fade::LoadScane(SceneName::editor, 0.5f, false);
 }
 

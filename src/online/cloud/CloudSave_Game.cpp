@@ -5,6 +5,7 @@
 #include "core/services/SceneName.h"
 #include "core/services/Trl.h"
 #include "editor/projects/Project.h"
+#include "mission/dialogue/Fade.h"
 #include "scene/Scenes.h"
 #include "state/player/Player.h"
 #include "state/saves/CloudProjects.h"
@@ -62,7 +63,7 @@ bool CloudSave_Game::ImportGameSave(const CloudSave_Saves& cloudSaves) {
 }
 
 bool CloudSave_Game::CanImportNow() const {
-  return IsInMenu() && !MUI_click_LoadScene_Fade::IsLoading();
+  return IsInMenu() && !MUI_click_LoadScene_Fade::IsLoading() && !Fade::IsFadingOut();  // also when it is being closed
 }
 
 std::optional<CloudSave_Saves> CloudSave_Game::PrepareUpload(const CloudSave_Saves& cloudSaves) {

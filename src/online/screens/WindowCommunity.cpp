@@ -12,6 +12,7 @@
 #include "mission/dialogue/Question.h"
 #include "online/screens/WindowCommunityItemLine.h"
 #include "online/screens/WindowCommunityRate.h"
+#include "online/services/CloudSave_Config.h"
 #include "scene/Time.h"
 #include "state/player/Player.h"
 #include "ui/common/Show.h"
@@ -169,6 +170,7 @@ void WindowCommunity::OnList(const std::vector<ServerCustomCampaignItem>& list, 
 
 void WindowCommunity::OnListError(ServerWWWErrorCode code) {
   requestCampaigns = nullptr;
+  if (!CloudSave_Config::HasServer()) return SetStatus(Trl::Get("tCloudNoServer"));
   const std::string why = code == ServerWWWErrorCode::ErrorAuthorNotFound
                               ? Trl::Get("tCommunityStatusErrorAuthorNotFound")
                               : fmt::format("{}\n({})", Trl::Get("tCommunityStatusErrorLoading"), engine::NameOf(code));
