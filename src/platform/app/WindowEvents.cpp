@@ -9,6 +9,7 @@
 #include "device/Tilt.h"
 #include "graphics/GraphicsDevice.h"
 #include "graphics/Screen.h"
+#include "input/Input.h"
 #include "input/InputFeed.h"
 #include "input/PadTypes.h"
 #include "input/Pads.h"
@@ -243,6 +244,17 @@ void TakeEvent(const SDL_Event& event) {
   }
 }
 
+// A device that has its keyboard on the screen types only while that is asked for; a desk always does. The player may
+// have put the keyboard away: a tap on the field brings it back.
+void FollowTextField() {
+  if (!SDL_HasScreenKeyboardSupport()) return;
+  static bool wasTyping = false;
+  const bool isTyping = Input::IsTyping();
+  if (isTyping && (!wasTyping || Input::MouseWentUp())) SDL_StartTextInput();
+  if (!isTyping && wasTyping) SDL_StopTextInput();
+  wasTyping = isTyping;
+}
+
 }  // namespace
 
 void WindowEvents::Open() {
@@ -260,6 +272,7 @@ void WindowEvents::Open() {
 void WindowEvents::Take() {
   SDL_Event event;
   while (SDL_PollEvent(&event)) TakeEvent(event);
+  FollowTextField();
 }
 
 bool WindowEvents::IsInBackground() {
