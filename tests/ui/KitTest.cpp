@@ -8,7 +8,9 @@
 #include "graphics/RenderFrame.h"
 #include "graphics/RenderTexture.h"
 #include "graphics/Screen.h"
+#include "graphics/Text3D.h"
 #include "input/InputFeed.h"
+#include "mission/dialogue/BuildBoxes.h"
 #include "ui/KitGallery.h"
 #include "ui/common/MUI_Input.h"
 #include "ui/controls/MUI_ComboBox.h"
@@ -203,6 +205,33 @@ TEST_F(Kit, ANarrowerWindowShowsAllOfIt) {
   EXPECT_NEAR(before.x / 1280, after.x / 900, 0.01f);
   game.Tap("Normal");
   EXPECT_EQ(1, gallery->clicks);
+}
+
+TEST_F(Kit, ListsWorkInAWindowThatBecameNarrow) {
+  const Area screen = Build::Screen(*MUI_Input::GetCamera(), "Above");
+  Build::List list = Build::ScrollList(screen.Middle({8, 4}));
+  int chosen = -1;
+  for (int i = 0; i < 9; ++i)
+    Build::Row(list.content.Top(0.9f), {fmt::format("Row {}", i)}, {list.view, [&chosen, i] { chosen = i; }});
+  MUI_ComboBox& box = Build::ComboBox(screen.At({0, 1}, {4, 1}), {"Low", "Medium", "High", "Highest"}, {});
+  BuildHintBubble(screen);
+  game.Step(2);
+  for (const Vec2 size : {Vec2(500, 900), Vec2(1280, 720)}) {
+    engine::Screen::SetHeadlessSize(int(size.x), int(size.y));
+    game.Step(2);
+    for (int i = 0; i < 4; ++i) {
+      game.Tap(fmt::format("Row {}", i));
+      EXPECT_EQ(chosen, i) << size.x;
+    }
+    box.Click();
+    const Bounds plate = box.listBkg->Get<Renderer>()->WorldBounds();
+    const Bounds last = game.Find("Highest")->Get<Renderer>()->WorldBounds();
+    EXPECT_TRUE(last.min.y > plate.min.y && last.max.y < plate.max.y) << size.x;
+    box.Close();
+    Message::Show("The window has another size.");
+    game.Step();
+    EXPECT_GT(Message::inst->text->WorldBounds().min.x, Message::inst->bkg->Get<Renderer>()->WorldBounds().min.x);
+  }
 }
 
 TEST_F(Kit, TheEditorsControlsWork) {

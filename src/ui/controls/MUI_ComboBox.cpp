@@ -1,10 +1,10 @@
 #include "ui/controls/MUI_ComboBox.h"
 
 #include "base/Text.h"
-#include "core/services/MUI_data.h"
 #include "flight/pad/ControllerSelectionWindow.h"
 #include "graphics/Text3D.h"
 #include "ui/controls/MUI_ComboBoxItem.h"
+#include "ui/scrolling/MUI_ClippedScroll.h"
 #include "ui/scrolling/MUI_Scroll.h"
 
 namespace game {
@@ -104,7 +104,7 @@ SceneObject& MUI_ComboBox::BuildRow(int index, Vec3 place) {
 // The edge at the box stays where it is.
 void MUI_ComboBox::FitBackground(float step, bool isAbove) {
   if (!listBkg) return;
-  const float rowHeight = std::abs(step / (MUI_data::scale * Place().LocalScale().y));
+  const float rowHeight = std::abs(step / MUI_ClippedScroll::Scale(*listBkg, false).y);
   engine::Transform& place = listBkg->Place();
   const float size = bkgSizeOrg + rowHeight * float(std::max(GetItemsCount() - 1, 0));
   const float growth = size - place.LocalScale().y;

@@ -1,12 +1,12 @@
 #include "ui/game/Message.h"
 
-#include "core/services/MUI_data.h"
 #include "core/services/Trl.h"
 #include "graphics/Text3D.h"
 #include "logic/campaigns/DialogueScript.h"
 #include "scene/Time.h"
 #include "scenery/light/Weather.h"
 #include "ui/common/MUI_Sound.h"
+#include "ui/scrolling/MUI_ClippedScroll.h"
 
 namespace game {
 
@@ -73,7 +73,7 @@ void Message::OnLateFrame() {
 void Message::FitPlate() {
   updateBkg = false;
   if (!text || !bkg) return;
-  const Vec3 size = text->WorldBounds().Size() / MUI_data::scale;
+  const Vec3 size = text->WorldBounds().Size() / Vec3(MUI_ClippedScroll::Scale(text->Object(), false), 1);
   const int column = int(text->format.anchor) % 3, row = int(text->format.anchor) / 3;  // 0: left, upper
   const float height = size.y + 0.4f;
   bkg->Place().SetLocalScale(size + Vec3(1, 0.4f, 0));

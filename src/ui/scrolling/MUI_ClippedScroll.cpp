@@ -344,9 +344,7 @@ void MUI_ClippedScroll::ClipColliders(SceneObject& object, Vec2 parentScale) {
 MUI_ClippedScroll::BoxColliderInfo& MUI_ClippedScroll::WholeShapeOf(BoxCollider& box) {
   BoxColliderInfo& info = boxCollidersOrgSize[&box];
   if (info.box == &box) return info;  // else it is new, or stands where a destroyed one stood
-  const Vec3 place = box.Place().Position();
-  const Bounds bounds = box.WorldBounds();
-  info = {box, box.Center(), box.Size(), {bounds.min - place, bounds.max - place}};
+  info = {box, box.Center(), box.Size()};
   return info;
 }
 
@@ -354,7 +352,7 @@ void MUI_ClippedScroll::ClipCollider(BoxCollider& box, Vec2 scale) {
   BoxColliderInfo& whole = WholeShapeOf(box);
   SceneObject& object = box.Object();
   const Vec3 place = object.Place().Position();
-  const Bounds bounds{whole.bounds.min + place, whole.bounds.max + place};
+  const Bounds bounds = Bounds::Around(place + whole.center * Vec3(scale, 1), whole.size * Vec3(scale, 1));
 
   if (bounds.max.x < clipArea.min.x || bounds.min.x > clipArea.max.x || bounds.max.y < clipArea.min.y ||
       bounds.min.y > clipArea.max.y) {

@@ -74,7 +74,6 @@ class MUI_ClippedScroll : public Behaviour {
   struct BoxColliderInfo {  // a collider as it was before it was cut
     Ref<BoxCollider> box;
     Vec3 center, size;
-    Bounds bounds;       // in the world, from the object's position
     bool isOut = false;  // wholly outside the rectangle
   };
 

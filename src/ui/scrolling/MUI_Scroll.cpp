@@ -73,6 +73,11 @@ bool MUI_Scroll::IsMouseInBoundary() const {
   return mouse.x >= boundary.x && mouse.y >= boundary.y && mouse.x <= boundary.z && mouse.y <= boundary.w;
 }
 
+// How large a unit of its layout is drawn: smaller on large devices, and in a window that has become narrow.
+float MUI_Scroll::LayoutScale() const {
+  return MUI_ClippedScroll::Scale(Object(), false).x;
+}
+
 bool MUI_Scroll::FollowDrag() {
   if (Locked || !MUI_Input::drag || MUI_Input::movable || MUI_ClippedScroll::IsAnyScrollingInBoundary()) {
     StopScrolling();
@@ -82,7 +87,7 @@ bool MUI_Scroll::FollowDrag() {
     if (!IsMouseInBoundary()) return false;
     if (!scrollingInBoundary) thisScrollingInBoundary = scrollingInBoundary = true;
   }
-  const float factor = speed / float(engine::Screen::Height()) / (scaleSpeed ? MUI_data::scale : 1);
+  const float factor = speed / float(engine::Screen::Height()) / (scaleSpeed ? LayoutScale() : 1);
   ScrollOffset(MUI_Input::vDrag.x * factor, MUI_Input::vDrag.y * factor);
   return true;
 }

@@ -41,7 +41,7 @@ SystemView::SystemView(SceneObject& screen, const Area& field)
       sky(MapShapes::Sky(view, Vec3(-field.Center(), kSkyDepth), {100, 70}).Object()),
       content(MapNode(view, "Scroll")),
       zoom(MapNode(content, "Map").Add<ZoomMap>()) {
-  LetDragsMove(content, Vec2(0));
+  LetDragsMove(content, Vec2(0)).scaleSpeed = true;
   sky.Add<MapBackground>().map = content;
   zoom.room = field.Size();
 }
