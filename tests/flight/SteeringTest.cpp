@@ -7,6 +7,7 @@
 #include "core/flow/PauseManager.h"
 #include "device/Tilt.h"
 #include "flight/OpenSky.h"
+#include "flight/hud/UI_Mission_Item.h"
 #include "flight/pilot/Accelerate.h"
 #include "flight/pilot/EnergyConfig.h"
 #include "flight/pilot/PlaneCamera.h"
@@ -175,6 +176,21 @@ TEST_F(Steering, LooksBackUntilAnotherShipIsTakenOver) {
   ship->sii->fireBack = true;
   PlayerSquadron::SetPlane(*PlayerSquadron::GetPlanes()[1]);
   EXPECT_FALSE(PlaneSteering::IsInBackCannonsMode() || Crosshair::IsBack() || ship->sii->fireBack);
+}
+
+TEST_F(Steering, CountersAreThoseOfTheChosenGuns) {
+  TakeOff({eShip::P_bomber_B});
+  const auto areRocketsShown = [] {
+    return std::ranges::any_of(SceneObject::FindAll<UI_Mission_Item>(), [](const UI_Mission_Item* item) {
+      return item->type == eUIMissionItem::ammoRocket && item->Object().IsActiveInHierarchy();
+    });
+  };
+  EXPECT_TRUE(areRocketsShown());
+  PlaneSteering::instance->SetBackCannonsMode(true);
+  EXPECT_FALSE(areRocketsShown());
+  PlaneSteering::instance->LaunchRocket();
+  game.Step(3);
+  EXPECT_FALSE(areRocketsShown());
 }
 
 TEST_F(Steering, OnlyALockThatWasHeldIsHeardToEnd) {

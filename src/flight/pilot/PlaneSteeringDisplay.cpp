@@ -108,11 +108,11 @@ void PlaneSteering::UpdateAmmoTextsStatic() {
 void PlaneSteering::UpdateCounters(const PlaneBody& ship) {
   if (updateRocketAmmoCount > 0) {
     --updateRocketAmmoCount;
-    ShowAmmo(ship, true, false);
+    ShowAmmo(ship, true, backCannonsMode);
   }
   if (updateGunAmmoCount > 0) {
     --updateGunAmmoCount;
-    ShowAmmo(ship, false, false);
+    ShowAmmo(ship, false, backCannonsMode);
   }
 }
 
