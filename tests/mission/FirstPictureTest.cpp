@@ -7,6 +7,7 @@
 #include "graphics/MeshRenderer.h"
 #include "graphics/Screen.h"
 #include "logic/actions/story/ActionsWithoutValues.h"
+#include "logic/actions/trade/A_AddGold.h"
 #include "mission/Battlefield.h"
 #include "mission/control/Mission.h"
 #include "mission/dialogue/Dialogue.h"
@@ -66,6 +67,24 @@ TEST(FirstPicture, FirstWordsWaitForTheRaidersAndNothingElseForThem) {
   EXPECT_EQ(EnemiesInSight(0), 3);
   Dialogue::Close();
   EXPECT_TRUE(game.StepUntil([&game] { return game.Shows("Tanks full"); }, 1));
+}
+
+TEST(FirstPicture, TheMechanicSpeaksBeforeThePayIsTold) {
+  Battlefield field;
+  field.AddFleet("Raiders", eNation::pirates, {{eShip::CI_fighter, 3}});
+  field.Start();
+  field.game.StepSeconds(1);
+  A_AddGold pay;
+  pay.goldAmount = 500;
+  pay.LogicAction_Execute();
+  Player::planes[0]->missingFuel = 50;
+  LogicAction::Create(A_RefuelAll::StaticKind())->LogicAction_Execute();
+  const auto isPayTold = [&field] { return field.game.Shows("Received"); };
+  EXPECT_TRUE(field.game.StepUntil([&] { return Dialogue::IsVisible() || isPayTold(); }));
+  field.game.Step(3);
+  EXPECT_FALSE(isPayTold());
+  Dialogue::Close();
+  EXPECT_TRUE(field.game.StepUntil(isPayTold, 1));
 }
 
 TEST(FirstPicture, TurnsTheNoseToTheNearestEnemiesAfterUndocking) {

@@ -4,6 +4,7 @@
 #include "economy/trade/GoldManager.h"
 #include "logic/files/LogicFields.h"
 #include "logic/runtime/LogicManager.h"
+#include "mission/control/Mission.h"
 #include "mission/dialogue/Dialogue.h"
 #include "mission/dialogue/DialogueQueue.h"
 #include "state/player/Player.h"
@@ -14,7 +15,8 @@ namespace {
 
 // Once nobody speaks any more: the box would lie over it.
 engine::Routine TellOfPay(std::shared_ptr<const int> sum) {
-  co_await engine::NextFrame();
+  co_await engine::Until([] { return !Mission::HasMoreToShow(); });
+  co_await engine::NextFrame();  // who has waited for the same speaks first
   co_await engine::Until(
       [] { return !LogicManager::HasUnreadTexts() && DialogueQueue::IsEmpty() && !Dialogue::IsVisible(); });
   Message::Remark(Trl::GetFormat("tRewardReceived", Credits(*sum)));
