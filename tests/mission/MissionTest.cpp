@@ -5,12 +5,15 @@
 #include "combat/hulls/Hull.h"
 #include "combat/hulls/HullManager.h"
 #include "combat/squadrons/Squadron.h"
+#include "combat/weapons/Weapons.h"
 #include "core/ErrorsOf.h"
+#include "economy/hangar/ReloadAmmo.h"
 #include "economy/hangar/RepairAll.h"
 #include "economy/trade/GoldManager.h"
 #include "economy/trade/Shop.h"
 #include "flight/hud/Tutorial.h"
 #include "flight/pilot/PlaneCamera.h"
+#include "flight/ship/PlaneSmoke.h"
 #include "graphics/Renderer.h"
 #include "graphics/Text3D.h"
 #include "logic/actions/story/ActionsWithoutValues.h"
@@ -21,6 +24,7 @@
 #include "mission/control/Mission.h"
 #include "mission/control/MissionGenerator.h"
 #include "mission/dialogue/Dialogue.h"
+#include "mission/effects/FX_Effect.h"
 #include "mission/effects/Sprites.h"
 #include "quests/story/QuestLog.h"
 #include "scene/Scenes.h"
@@ -304,8 +308,17 @@ TEST(Mission, ShipsInTheAirAreRepairedAndUnloadedByTheStory) {
   ship.cargoSaveString = hold.GetSaveString();
   field.Start();
   field.game.StepSeconds(1);
-  PlayerSquadron::DamageAllFlyingShips(50);
+  const PlaneBody& flown = *PlayerSquadron::GetPlaneBody();
+  flown.hull->HitNoArmor(0.7f * float(flown.hull->maxHP));
+  flown.smoke->Smoke1();
+  const auto smokes = [&flown] { return flown.Object().GetBelow<FX_Effect>() != nullptr; };
+  EXPECT_TRUE(smokes());
   RepairAll::RepairAllForFree();
+  EXPECT_FALSE(smokes());
+  Dialogue::Close();
+  flown.weapons->GetFirstCannon(eFireButtonType::kinetic, false)->SetMissingAmmo(7);
+  ReloadAmmo::ReloadAllForFree();
+  EXPECT_TRUE(field.game.StepUntil([&field] { return field.game.Shows("racks are full"); }, 1));
   PlayerCargoHelper::RemoveWare(eWare::medicines, 5);
   EXPECT_EQ(PlayerSquadron::GetMaxDamagePercent(), 0);
   PlayerSquadron::SaveAmmoAndHP();

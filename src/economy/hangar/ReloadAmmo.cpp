@@ -10,6 +10,14 @@
 
 namespace game {
 
+namespace {
+
+bool LacksAmmo(const Ref<Cannon>& cannon) {
+  return cannon && cannon->GetMissingAmmo() > 0;
+}
+
+}  // namespace
+
 BEHAVIOUR_TABLE(ReloadAmmo) {
   table.Operation<&ReloadAmmo::ReloadAll>("Click");
 }
@@ -26,7 +34,9 @@ bool ReloadAmmo::Reload() {
     wasMissing |= ship->NeedReload();
     ship->ReloadAll();
     const PlaneBody* const flying = PlayerSquadron::GetBodyOf(*ship);
-    if (flying && flying->weapons) flying->weapons->ReloadAll();
+    if (!flying || !flying->weapons) continue;
+    wasMissing |= std::ranges::any_of(flying->weapons->GetCannonsList(), LacksAmmo);
+    flying->weapons->ReloadAll();
   }
   PlaneSteering::UpdateAmmoTextsStatic();
   PlayerShipsInBase::RefreshPlayerPlane();

@@ -4,6 +4,7 @@
 #include "economy/hangar/PlayerShipsInBase.h"
 #include "flight/pad/ControllerSelectionWindow.h"
 #include "flight/pilot/PlayerSquadron.h"
+#include "flight/ship/PlaneSmoke.h"
 #include "mission/dialogue/Dialogue.h"
 #include "state/player/PlayerCargoHelper.h"
 #include "state/player/PlayerShip.h"
@@ -38,6 +39,7 @@ bool RepairAll::Repair() {
     if (!hull || !hull->IsAlive()) continue;
     wasDamaged |= hull->GetDamage() > 0;
     hull->RepairHull();
+    if (flying->smoke) flying->smoke->EndSmoke1();
   }
   PlayerShipsInBase::RefreshPlayerPlane();
   return wasDamaged;

@@ -14,6 +14,12 @@ bool TossCoin() {
   return engine::Random::Int(0, 2) == 0;
 }
 
+void LeaveBehind(FX_Effect* trail) {
+  if (!trail) return;
+  trail->Detach();
+  trail->HideAfterSeconds(2);
+}
+
 }  // namespace
 
 BEHAVIOUR_TABLE(PlaneSmoke) {
@@ -55,13 +61,14 @@ void PlaneSmoke::Attach(SceneObject& t) {
     if (effect) effect->Object().SetParent(&t);
 }
 
+void PlaneSmoke::EndSmoke1() {
+  LeaveBehind(std::exchange(fx1, nullptr).Get());
+}
+
 void PlaneSmoke::Detatch() {
   Object().SetParent(nullptr);
-  for (FX_Effect* const effect : {fx1.Get(), fx2.Get()}) {
-    if (!effect) continue;
-    effect->Detach();
-    effect->HideAfterSeconds(2);
-  }
+  LeaveBehind(fx1.Get());
+  LeaveBehind(fx2.Get());
   SceneObject::Destroy(&Object());
 }
 

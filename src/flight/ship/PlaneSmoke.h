@@ -13,6 +13,7 @@ class PlaneSmoke : public engine::Behaviour {
 
  public:
   void Smoke1();  // light; once
+  void EndSmoke1();
   void Smoke2();  // heavy; once
   void Attach(engine::SceneObject& t);
   void Detatch();  // its end: the trails linger
