@@ -5,6 +5,7 @@
 #include "flight/pilot/PlaneSteering.h"
 #include "flight/pilot/PlayerSquadron.h"
 #include "graphics/Camera.h"
+#include "mission/dialogue/Dialogue.h"
 #include "mission/effects/FX_Effect.h"
 #include "mission/hud/Crosshair.h"
 #include "scene/Time.h"
@@ -182,13 +183,16 @@ void PlaneCamera::LookBack() {
 // It drifts along, and falls back until all of it fits into the picture. What is far away is brought closer.
 void PlaneCamera::LookAtWreck() {
   constexpr float kTurning = 6, kNarrowestFOV = 15;
+  constexpr float kAboveBox = 0.27f;  // of the picture's height: who speaks has a box in its lower half
   const float dt = Time::Delta();
   wreck->at += wreck->speed * dt;
   wreck->speed = engine::Lerp(wreck->speed, Vec3(0), wreck->braking * dt);
   const Vec3 away = Place().Position() + wreck->speed * dt - wreck->at;
   const Vec3 wanted = engine::Normalized(away) * std::max(wreck->distance, glm::length(away));
   Place().SetPosition(wreck->at + engine::Lerp(away, wanted, 2 * dt));
-  Place().SetTurn(glm::slerp(Place().Turn(), engine::LookAlong(-away), engine::Clamp01(kTurning * dt)));
+  const float lower = Dialogue::IsVisible() ? kAboveBox * myCamera->fieldOfView : 0;
+  const engine::Quat wantedTurn = engine::LookAlong(-away) * engine::FromEuler({lower, 0, 0});
+  Place().SetTurn(glm::slerp(Place().Turn(), wantedTurn, engine::Clamp01(kTurning * dt)));
   if (!isShipLost) SetFOVMin(std::max(kUsualFOV * wreck->distance / glm::length(wanted), kNarrowestFOV));
   MakeShake();
 }

@@ -99,7 +99,6 @@ void PlayerSquadron::SetPlane(PlaneBody& p) {
 
   PlaneCamera::SetTarget(p.rollNode ? p.rollNode.Get() : &p.Object(), p.zoom);
   Crosshair::Setup(&p, eCrosshairType::forward);
-  PlaneCamera::LookForward();
   Accelerate::Reset();
   PlaneSteering::UpdateUIStatic(&p, true);
   PlaneSteering::UpdateAmmoTextsStatic();
