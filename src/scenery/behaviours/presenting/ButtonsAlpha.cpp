@@ -1,6 +1,7 @@
 #include "scenery/behaviours/presenting/ButtonsAlpha.h"
 
 #include "core/services/MUI_data.h"
+#include "flight/pilot/PlaneSteering.h"
 #include "graphics/Material.h"
 
 namespace game {
@@ -14,6 +15,7 @@ Routine ButtonsAlpha::FollowSetting() {
   while (true) {
     co_await engine::Seconds(1.213);
     engine::Material::SetGlobalFloat(alpha, MUI_data::GetFloat(eSlider::UItransparency));
+    if (PlaneSteering::instance) PlaneSteering::instance->RefreshTextTransparency();
   }
 }
 
