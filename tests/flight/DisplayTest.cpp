@@ -122,6 +122,7 @@ TEST_F(FlightHud, KillsInARowScoreMoreAndMoreUntilNoTimeIsLeft) {
   for (int score = 1; score <= 13; ++score) {
     EXPECT_EQ(kill(), score);
     game.StepSeconds(0.5);
+    EXPECT_TRUE(game.Shows("Combo")) << "the bar has a name from the first kill on";
   }
   EXPECT_TRUE(game.Shows("Combo kill x13"));
   EXPECT_EQ(kill(), 1);

@@ -98,7 +98,10 @@ SceneObject& BuildPowerGauges(const Area& area, EnergyConfig& power) {
 }
 
 void BuildCombo(Area area, ComboKill& combo) {
-  combo.text = Build::Label(area.Top(0.45f, 0.05f), "", {Letters::row, Tone::text, true, Build::kMiddle, true});
+  const Area words = area.Top(0.45f, 0.05f);
+  combo.text = Build::Label(words, "", {Letters::row, Tone::text, true, Build::kMiddle, true});
+  combo.name = Build::Label(words, "tComboKill", {Letters::label, Tone::text, true, Build::kMiddle, true}).Object();
+  combo.name->SetActive(false);
   combo.progress = Gauges::Bar(area.Middle({2.6f, 0.16f}), Tone::accent);
   combo.audioSource = combo.Object().Add<engine::AudioSource>();
   combo.audioSource->clip = engine::AudioClip::Load("sound/fx/combo_kill_1");

@@ -71,10 +71,12 @@ void ComboKill::Score() {
 void ComboKill::OnFrame() {
   if (!instance) return;
   if (Time::Now() > time + 1) text->Object().SetActive(false);
-  if (!progress->IsEnabled()) return;
-  const float fill = timeSpan > 0 ? 1 - float(Time::Now() - time) / timeSpan : 0;
-  progress->SetFloat(Gauges::kProgress, fill);
-  if (fill <= 0) progress->SetEnabled(false);
+  if (progress->IsEnabled()) {
+    const float fill = timeSpan > 0 ? 1 - float(Time::Now() - time) / timeSpan : 0;
+    progress->SetFloat(Gauges::kProgress, fill);
+    if (fill <= 0) progress->SetEnabled(false);
+  }
+  Show(name, progress->IsEnabled() && !text->Object().IsActive());
 }
 
 }  // namespace game

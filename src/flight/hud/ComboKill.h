@@ -23,6 +23,7 @@ class ComboKill : public Behaviour {
   void OnFrame() override;
 
   Ref<Text3D> text;
+  Ref<SceneObject> name;              // of the bar, in the text's place
   Ref<Renderer> progress, progress2;  // the time that is left
   Ref<engine::AudioSource> audioSource;
 
