@@ -263,6 +263,32 @@ TEST_F(Account, AsksBeforeItTakesOverTheGameOfAnother) {
   });
 }
 
+TEST_F(Account, BringsNoDeletedGameBackWheneverItLearnsOfThat) {
+  const auto deleteAll = [](OnlineGame& game) {
+    EXPECT_EQ(5, SavedHour());
+    Player::DeleteAllSaves(true);
+    game.Play(1);
+    EXPECT_FALSE(Player::HasSave("2"));
+  };
+  const char* const kRequests[] = {"LoginV2", "LoginV2", "StoreGameSaveV2"};
+  const char* const kFaults[] = {"delay", "close", "close"};
+  for (int i = 0; i < 3; ++i) {
+    const std::string mail = fmt::format("pilot{}@example.org", i), device = fmt::format("phone{}", i);
+    SignUpAtHour(device.c_str(), 5, mail.c_str());
+    InOwnProcess([&] {
+      server.Misbehave({{kFaults[i], "0.2"}, {"for", kRequests[i]}});
+      OnlineGame game(server, device.c_str(), OnlineGame::Launch::impatient);
+      if (i > 0) game.Play();
+      deleteAll(game);
+    });
+    On(device.c_str(), [](OnlineGame&) { EXPECT_FALSE(Player::HasSave("2")); });
+    On(("tablet" + device).c_str(), [&](OnlineGame& game) {
+      game.LogIn(mail.c_str());
+      EXPECT_FALSE(Player::HasSave("2"));
+    });
+  }
+}
+
 TEST_F(Account, DeletesAGameOnlyForAnAccountThatWasMade) {
   const char* const kSecond = "second@example.org";
   SignUpAtHour("phone", 5);

@@ -1,6 +1,7 @@
 #include "online/cloud/CloudSave_Controller.h"
 
 #include "base/Clock.h"
+#include "base/Text.h"
 #include "core/services/DevLog.h"
 #include "online/account/CloudSave_Screen_Login.h"
 #include "online/cloud/CloudSave_GameInterface.h"
@@ -29,6 +30,19 @@ bool GiveUpWhenLate(Ref<Request>& request, double startTime, int timeout) {
   request->Destroy();
   request = nullptr;
   return true;
+}
+
+// Also while the login is under way, or has failed; "" for who has logged out.
+std::string PlayersAccount() {
+  if (Session::IsLoggedIn()) return Session::logged_email;
+  const bool isLoggedOut = Remembered::GetString(Remembered::prefsKeyPassword).empty();
+  return isLoggedOut ? "" : Remembered::GetString(Remembered::prefsKeyEmail);
+}
+
+// The player has deleted all that the account holds, and it does not know yet.
+bool IsDeletionDue() {
+  const std::string account = Remembered::GetString(Remembered::prefsKeyDeletedSaves);
+  return !account.empty() && engine::EqualIgnoringCase(account, Session::logged_email);
 }
 
 }  // namespace
@@ -115,14 +129,19 @@ void CloudSave_Controller::TrySendChangedLocalSave(bool ignoreLastTime) {
   if (!saves) return;
   adapter.LogSaves("TrySendChangedLocalSave - sending", *saves);
   self.SetLastStoreTime();
-  self.StartBackgroundStore(std::move(*saves), false);
+  self.StartBackgroundStore(std::move(*saves));
 }
 
 void CloudSave_Controller::TrySendDeletedSave() {
+  const std::string account = PlayersAccount();
+  if (account.empty()) return;
+  Remembered::SetString(Remembered::prefsKeyDeletedSaves, account);
+  Remembered::Save();
+  Session::cloudSaves.Clear();
   if (!Session::IsLoggedIn() || !Adapter::instance) return;
   CloudSave_Saves local = Adapter::instance->ExportGameSaves();
   Adapter::instance->LogSaves("TrySendDeletedSave - sending", local);
-  Instance().StartBackgroundStore(std::move(local), true);
+  Instance().StartBackgroundStore(std::move(local));
 }
 
 bool CloudSave_Controller::IsTooSoonToStore() const {
@@ -139,14 +158,13 @@ void CloudSave_Controller::ResetLastSendTime() {
   if (instance) instance->lastStoreTime.reset();
 }
 
-void CloudSave_Controller::StartBackgroundStore(CloudSave_Saves saves, bool replacesAnything) {
-  using Over = CloudSave_ServerCoroutine_StoreGameSave::Over;
+void CloudSave_Controller::StartBackgroundStore(CloudSave_Saves saves) {
   if (backgroundStoreCoroutine) backgroundStoreCoroutine->Destroy();  // two at once might arrive in the wrong order
   if (backgroundLoadCoroutine) backgroundLoadCoroutine->Destroy();    // it would bring back what was just deleted
   auto& store = CloudSave_ServerCoroutine::Instantiate<CloudSave_ServerCoroutine_StoreGameSave>(*this, true);
   backgroundStoreCoroutine = store;
   backgroundStoreStartTime = engine::Time::Now();
-  store.InitParams(std::move(saves), replacesAnything ? Over::anything : Over::known);
+  store.InitParams(std::move(saves));
   Run(store.Run());
 }
 
@@ -200,6 +218,7 @@ void CloudSave_Controller::OnReceivedCloudSave(const CloudSave_Screen* onScreen,
                                                bool compareAndImport) {
   Session::cloudSaveReceived = true;
   Session::cloudSaves = cloudSaves;
+  if (IsDeletionDue()) Session::cloudSaves.Clear();  // so the saves here replace them
   if (!compareAndImport || !Adapter::instance || (onScreen && onScreen == screens.menuScreen.Get())) return;
   if (onScreen || Adapter::instance->CanImportNow()) return CompareWithCloud(onScreen);
   comparesInMenu = true;
@@ -234,6 +253,7 @@ void CloudSave_Controller::OnSendSaveToCloud(const CloudSave_Saves& localSaves) 
   DevLog::Log("Cloud: OnSendSaveToCloud");
   Session::cloudSaveReceived = true;
   Session::cloudSaveDamaged = false;
+  if (IsDeletionDue()) Remembered::DeleteKey(Remembered::prefsKeyDeletedSaves);
   if (Adapter::instance) Adapter::instance->OnEqual(localSaves);
   const CloudSave_Saves before = std::exchange(Session::cloudSaves, localSaves);
   // Only the properties of changed saves were sent; the server keeps the others.

@@ -26,7 +26,7 @@ class CloudSave_Controller : public CloudSave_CoroutineCallback {
   static CloudSave_Controller& Instance();  // made, without screens, when there is none
   static bool IsLoggingIn();                // or looking anew into the cloud, whose saves may replace those here
   static void TrySendChangedLocalSave(bool ignoreLastTime);
-  static void TrySendDeletedSave();
+  static void TrySendDeletedSave();  // or as soon as the account can be reached
   static void ResetLastSendTime();
   static bool WillOpenCloudStorageScene();
   void ShowWhoIsLoggedIn();  // on the main menu's status line
@@ -87,7 +87,7 @@ class CloudSave_Controller : public CloudSave_CoroutineCallback {
   void OnInfoMessage(const std::string& first, const std::string& second, bool warning) override;
   void OnSceneLoaded();
   void StartBackgroundLogin();
-  void StartBackgroundStore(CloudSave_Saves saves, bool replacesAnything);
+  void StartBackgroundStore(CloudSave_Saves saves);
   void FinishLogin(const CloudSave_ServerCoroutine_Login& login);
   void FinishStore(const CloudSave_ServerCoroutine_StoreGameSave& store);
   void LookAnew();

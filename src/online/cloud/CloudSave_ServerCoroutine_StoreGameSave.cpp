@@ -10,10 +10,10 @@ namespace game {
 
 BEHAVIOUR_TABLE(CloudSave_ServerCoroutine_StoreGameSave) {}
 
-void CloudSave_ServerCoroutine_StoreGameSave::InitParams(CloudSave_Saves saves, Over over) {
+void CloudSave_ServerCoroutine_StoreGameSave::InitParams(CloudSave_Saves saves) {
   storeSaves = std::move(saves);
   const bool knowsGame = CloudSave_UserSession::cloudSaves.HaveSave(CloudSave_Game::gameplaySaveName);
-  part = knowsGame && over == Over::known ? Part::projects : Part::all;
+  part = knowsGame ? Part::projects : Part::all;
 }
 
 std::optional<ServerForm> CloudSave_ServerCoroutine_StoreGameSave::MakeForm() {

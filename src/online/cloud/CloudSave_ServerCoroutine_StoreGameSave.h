@@ -13,8 +13,7 @@ class CloudSave_ServerCoroutine_StoreGameSave : public CloudSave_ServerCoroutine
 
  public:
   CoroutineType GetCoroutineType() const override { return CoroutineType::StoreGameSave; }
-  enum class Over { known, anything };  // what may be replaced
-  void InitParams(CloudSave_Saves saves, Over over = Over::known);
+  void InitParams(CloudSave_Saves saves);  // where nothing is known to be in the cloud, they replace anything
   const CloudSave_Saves& GetStoringSaves() const { return storeSaves; }
 
  private:
