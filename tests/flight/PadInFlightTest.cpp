@@ -1,5 +1,6 @@
 // The flight's scene with a pad alone.
 #include "PadWalk.h"
+#include "app/App.h"
 #include "flight/pad/ControllerInput.h"
 #include "flight/pad/PadSign.h"
 #include "flight/pilot/PlaneSteering.h"
@@ -114,6 +115,19 @@ TEST_F(PadInFlight, PluggingInAPadAnswersNothing) {
     Push(south);
     EXPECT_TRUE(IsFlying());
   }
+}
+
+TEST_F(PadInFlight, SwitchedOffWhileThePlayerIsAwayItLeavesAFlightThatWaits) {
+  engine::App::TellFocus(false);
+  game.StepSeconds(1);
+  Pull();
+  engine::App::TellFocus(true);
+  game.Step(2);
+  EXPECT_TRUE(IsWaiting());
+  game.StepSeconds(0.5);
+  game.Tap("Continue");
+  game.Step(2);
+  EXPECT_TRUE(IsFlying());
 }
 
 TEST_F(PadInFlight, PulledBehindAHiddenDisplayItLeavesADisplayToFlyWith) {
