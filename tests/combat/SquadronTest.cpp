@@ -3,6 +3,7 @@
 #include "combat/squadrons/BigShipWreck.h"
 #include "combat/squadrons/Squadron.h"
 #include "combat/squadrons/spare/TaskTemplate.h"
+#include "combat/targeting/AIPilot.h"
 #include "core/services/Trl.h"
 #include "scene/Templates.h"
 #include "universe/fleets/Fleet.h"
@@ -66,6 +67,19 @@ TEST_F(Squadrons, SendTheNextWaveWhenTheLastIsGone) {
   }
   EXPECT_EQ(task.GetResult(false), eTaskResult::none);
   EXPECT_EQ(task.GetResult(true), eTaskResult::completed);
+}
+
+TEST_F(Squadrons, GoOnWithoutThoseWhoHaveFlownHome) {
+  Squadron& squadron = Add(4, 2);
+  squadron.shipTemplate = ShipsManager::GetPrefab(eShip::CI_fighter, true);
+  squadron.party = eParty::friend_;
+  Start(squadron);
+  game.StepSeconds(4);
+  squadron.planes[0]->Get<AIPilot>()->FlyHome();
+  SceneObject::DestroyNow(squadron.planes[1].Get());
+  game.StepSeconds(4);
+  EXPECT_EQ(squadron.GetFlyingCount(), 2) << "the next wave";
+  EXPECT_EQ(squadron.GetCount(), 3) << "he still belongs to them";
 }
 
 TEST_F(Squadrons, GoOnDiagonallyBeyondTheirFormation) {

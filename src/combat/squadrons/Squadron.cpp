@@ -35,10 +35,15 @@ std::span<const FormationPlace> PlacesOf(eFormation formation) {
   return aFormation[size_t(formation)];
 }
 
-bool IsFlying(const engine::Ref<engine::SceneObject>& ship) {
+bool IsAlive(const engine::Ref<engine::SceneObject>& ship) {
   if (!ship) return false;
   const PlaneBody* body = ship->Get<PlaneBody>();
   return !body || body->IsAlive();
+}
+
+// One that has flown home is switched off.
+bool IsFlying(const engine::Ref<engine::SceneObject>& ship) {
+  return IsAlive(ship) && ship->IsActive();
 }
 
 // The rocks are placed in the scene's first frames, when the first ships are there already.
@@ -71,6 +76,7 @@ void Squadron::StartSquadron() {
 
 void Squadron::Refresh() {
   count = countStart;
+  home = 0;
   planes.clear();
 }
 
@@ -86,7 +92,8 @@ engine::Routine Squadron::CheckNextWave() {
 engine::Routine Squadron::Deploy() {
   if (count < 1 || !shipTemplate || !HasRoom()) co_return;
   if (!planes.empty() && radioMsg != eRadio::none) Radio::Message(radioMsg);
-  planes.resize(size_t(std::max(waveSize, 1)));
+  home += CountAlive();
+  planes.assign(size_t(std::max(waveSize, 1)), nullptr);
   for (size_t number = 0; number < planes.size() && count > 0 && HasRoom(); ++number) {
     planes[number] = Spawn(PlaceOf(number));
     --count;
@@ -136,6 +143,9 @@ bool Squadron::HasRoom() const {
 
 int Squadron::GetFlyingCount() const {
   return int(std::ranges::count_if(planes, IsFlying));
+}
+int Squadron::CountAlive() const {
+  return int(std::ranges::count_if(planes, IsAlive));
 }
 
 int Squadron::GetInterceptorsCount() const {

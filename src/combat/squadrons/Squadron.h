@@ -26,7 +26,7 @@ class Squadron : public engine::Behaviour {
 
   int GetFlyingCount() const;
   int GetStartCount() const { return countStart; }
-  int GetCount() const { return count + GetFlyingCount(); }
+  int GetCount() const { return count + home + CountAlive(); }
   int GetInterceptorsCount() const;
   void Eliminate();  // those in the scene
 
@@ -59,6 +59,9 @@ class Squadron : public engine::Behaviour {
   int RoomOfAShip() const;
   bool HasRoom() const;
 
+  int CountAlive() const;  // of the last wave, wherever they are
+
+  int home = 0;  // of earlier waves: they have left the battle, damaged
   engine::RoutineHandle startSquadron;
   static inline std::vector<engine::Ref<Squadron>> started;
 };

@@ -38,6 +38,11 @@ struct AttackRun {
 constexpr AttackRun kAtGround{450, 0.96f, 0.22, 100, 700}, kInAir{350, 0.95f, 0.2, 40, 150};
 constexpr float kCirclingRange = 400;
 
+// Not one that has flown home, nor what is left on a wreck.
+bool IsInBattle(const Hull& hull) {
+  return hull.IsAlive() && hull.Object().IsActive() && hull.party != eParty::none;
+}
+
 }  // namespace
 
 BEHAVIOUR_TABLE(AIPilot) {
@@ -94,7 +99,7 @@ engine::Routine AIPilot::ChooseTargets() {
     ReviewTarget();
     for (int second = 0; second < 3; ++second) {
       co_await engine::Seconds(1);
-      if (target && !target->IsAlive()) SetTarget(nullptr);
+      if (target && !IsInBattle(*target)) SetTarget(nullptr);
     }
   }
   SetTarget(nullptr);
@@ -126,6 +131,7 @@ void AIPilot::EvadeNow() {
 void AIPilot::FlyHome() {
   if (hull) {
     hull->immune = true;
+    HullManager::Remove(*hull);
     hull->Object().SetActive(false);
     hull->Place().SetPosition({0, 0, kHomeZ});
   }
