@@ -217,10 +217,14 @@ CloudSave_Saves CloudExchange::ExportCloudSave() {
   Player::LoadCommon();
   CloudSave_Saves saves;
   saves.AddSave(std::string(kGameplay), ExportGameplayCloudSave());
+  const CloudSave_Saves& cloud = CloudSave_UserSession::cloudSaves;
   for (const std::string& id : Player::cdata.editorCampaignsIds) {
     const std::string key = ProjectKey(id);
-    if (SaveWrapper::HasKey(key))
-      saves.AddSave(key, SaveWrapper::GetString(key), ProjectUtility::GetSaveCloudProperties(id));
+    if (!SaveWrapper::HasKey(key)) continue;
+    std::string text = SaveWrapper::GetString(key);
+    const bool isInCloud = text == cloud.GetSave(key);  // then its properties are known, too, and it is not read anew
+    saves.AddSave(key, std::move(text),
+                  isInCloud ? cloud.GetSaveProperties(key) : ProjectUtility::GetSaveCloudProperties(id));
   }
   return saves;
 }
