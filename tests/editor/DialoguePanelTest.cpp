@@ -2,12 +2,15 @@
 #include "editor/EditorStage.h"
 #include "editor/dialogue/DialogueLineView.h"
 #include "editor/dialogue/LE_LI_Dialog.h"
+#include "editor/dialogue/MultilineInputColliderSinkSender.h"
 #include "editor/graph/model/LogicEditorManager.h"
 #include "editor/graph/model/LogicEditorNode.h"
 #include "editor/graph/model/LogicEditorUndo.h"
+#include "graphics/Text3D.h"
 #include "logic/actions/story/A_Dialoque_Question.h"
 #include "logic/campaigns/LogicEditorDialogs.h"
 #include "quests/characters/DialogCharacterList.h"
+#include "ui/scrolling/MUI_ClippedScroll.h"
 
 namespace game {
 namespace {
@@ -93,13 +96,27 @@ TEST_F(DialoguePanel, AnEighthLineBeginsAPageAndPagesCanBeRemoved) {
   editor.Tap("88 ");
   editor.Type("!");
   editor.Tap("window/delete");
-  EXPECT_THAT(ClosedScript(), testing::MatchesRegex("#INFO\n[8!]{3}\n#0\nLast\n"));
+  editor.Type("?");
+  EXPECT_THAT(ClosedScript(), testing::MatchesRegex("#INFO\n8*!\\?8*\n#0\nLast\n"));
 
   Reopen();
   editor.Tap("window/delete");
   editor.Tap("window/delete");
   EXPECT_THAT(Pages(), ElementsAre(1));
   EXPECT_EQ(ClosedScript(), "");
+}
+
+TEST_F(DialoguePanel, ATapFindsItsLineInAVeryLongText) {
+  std::string text;
+  for (int i = 0; i < 133; ++i) text += fmt::format("{} line\n", i);
+  Open("#INFO\n" + text);
+  SceneObject::FindFirst<LE_LI_Dialog>()->Object().GetBelow<MUI_ClippedScroll>()->ScrollToBottom();
+  editor.Step(2);
+  Vec2 pixel;
+  ASSERT_TRUE(editor.PixelOf(SceneObject::FindAll<MultilineInputColliderSinkSender>().back()->tm->Object(), pixel));
+  editor.TapAt(pixel + Vec2(0, 8));  // just above its middle
+  editor.Type("!");
+  EXPECT_THAT(ClosedScript(), testing::ContainsRegex("\n129[ a-z]*!"));
 }
 
 TEST_F(DialoguePanel, ANewCharacterSpeaksItsLineAndIsRenamedEverywhere) {

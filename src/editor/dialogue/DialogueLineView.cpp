@@ -18,7 +18,7 @@ namespace game {
 namespace {
 
 constexpr float kPageHeight = 3.6f, kSpeakerWidth = 2.1f, kRemoveWidth = 0.85f;
-constexpr int kMostTextLines = 98;  // whole pages, within what a field can lay out
+constexpr int kMostTextLines = 994;  // whole pages, within what a field can lay out
 
 Text3D& PageText(const Area& area, const std::string& text, Tone tone) {
   Text3D& label = Build::Label(area.At({0, 1}, {area.Width(), 0}), text, {Letters::row, tone});
@@ -98,8 +98,7 @@ void DialogueLineView::DropSeparators(const std::string& text) {
   const std::string kept = DialogueScript::WithoutSeparators(text, true);
   if (kept == text) return onTextChanged();
   MUI_MultilineInputText& field = *inputSink->input;
-  const int cursor = field.GetLineStartCharIndex(field.GetCursorLine()) + field.GetCursorPosInLine();
-  field.SetText(kept, cursor - int(text.size() - kept.size()), -1, true);
+  field.SetText(kept, field.GetCursorPos() - int(text.size() - kept.size()), -1, true);
 }
 
 MultilineInputColliderSinkSender& DialogueLineView::CreatePage() {

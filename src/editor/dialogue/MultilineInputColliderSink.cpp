@@ -65,11 +65,12 @@ void MultilineInputColliderSink::SenderClicked(const MultilineInputColliderSinkS
 void MultilineInputColliderSink::RemovePage(int idx) {
   const std::string_view text = GetText();
   const int begin = input->GetLineStartCharIndex(idx * linesToOverflow);
-  const std::string_view behind =
-      engine::CutCharacters(text, input->GetLineStartCharIndex((idx + 1) * linesToOverflow));
+  const int end = input->GetLineStartCharIndex((idx + 1) * linesToOverflow);
+  const int cursor = input->GetCursorPos();
+  const std::string_view behind = engine::CutCharacters(text, end);
   std::string rest = std::string(engine::CutCharacters(text, 0, begin)).append(behind);
   if (behind.empty() && rest.ends_with('\n')) rest.pop_back();
-  Init(rest);
+  input->SetText(rest, cursor < begin ? cursor : std::max(cursor - (end - begin), begin), -1, false);
 }
 
 }  // namespace game

@@ -20,6 +20,7 @@ using engine::SystemKeyboard;
 
 namespace {
 
+constexpr int kMostLines = 1000;  // of one field
 constexpr std::array kKeys = {Key::del, Key::enter, Key::padEnter, Key::left, Key::right,
                               Key::up,  Key::down,  Key::home,     Key::end};
 
@@ -62,7 +63,7 @@ void MUI_MultilineInputText::UpdateTextProperties() {
   if (size.x == lastScaleX || size.x <= 0 || lineHeight <= 0)
     return;  // nothing is measured while a window is closed up
   lastScaleX = size.x;
-  maxLinesCount = std::clamp(int(size.y / lineHeight + 0.001f), 1, 100);
+  maxLinesCount = std::clamp(int(size.y / lineHeight + 0.001f), 1, kMostLines);
   linePosY.clear();
   for (int i = 1; i <= maxLinesCount; ++i) linePosY.push_back(-float(i) * lineHeight);
   onConfig();

@@ -23,6 +23,7 @@ class MUI_MultilineInputText : public TextField {
   const std::vector<std::string>& GetLines() const { return textLines; }
   const std::vector<float>& GetLinesY() const { return linePosY; }
   void SetLinesY(std::vector<float> lineY) { linePosY = std::move(lineY); }
+  int GetCursorPos() const { return cursorPos; }
   int GetCursorLine() const { return GetCursorLine(cursorPos); }
   int GetCursorLine(int pos) const;
   int GetLineStartCharIndex(int line) const;

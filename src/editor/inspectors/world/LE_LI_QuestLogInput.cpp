@@ -40,7 +40,7 @@ void LE_LI_QuestLogInput::DropSeparators(const std::string& typed) {
   std::string kept = typed;
   const int dropped = int(std::erase_if(kept, [](char c) { return c == ';' || c == '|' || c == '@'; }));
   if (dropped == 0) return;
-  const int cursor = input->GetLineStartCharIndex(input->GetCursorLine()) + input->GetCursorPosInLine();
+  const int cursor = input->GetCursorPos();
   input->SetText(kept, std::max(cursor - dropped, 0), -1, true);
 }
 
