@@ -4,7 +4,6 @@
 #include "graphics/Camera.h"
 #include "graphics/Renderer.h"
 #include "scene/SceneObject.h"
-#include "ui/services/MUI_Screen.h"
 
 namespace game {
 
@@ -35,12 +34,7 @@ Vec2 GameExtensions::Unwrap(Vec2 uv, float max, bool absolute) {
 }
 
 Vec2 GameExtensions::GetCameraFrustrumSizeAt(const engine::Camera& cam, float dist) {
-  if (cam.orthographic) {
-    const float height = 2 * cam.halfHeight;
-    return {height * float(MUI_Screen::width()) / float(MUI_Screen::height()), height};
-  }
-  const float height = 2 * dist * std::tan(cam.fieldOfView * 0.5f * engine::kDegrees);
-  return {height * cam.Aspect(), height};
+  return cam.SizeAt(dist);
 }
 
 engine::Bounds GameExtensions::CalculateObjectBounds(const engine::SceneObject& go) {

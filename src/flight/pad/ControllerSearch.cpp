@@ -1,5 +1,4 @@
 // What a ControllerSelectionWindow takes for a control, how large that is, and which one lies in a direction.
-#include "core/services/MUI_data.h"
 #include "flight/pad/ControllerNextSelection.h"
 #include "flight/pad/ControllerSelectable.h"
 #include "flight/pad/ControllerSelectionWindow.h"
@@ -14,6 +13,7 @@
 #include "ui/controls/MUI_Slider.h"
 #include "ui/controls/MUI_SliderVertical.h"
 #include "ui/fields/MUI_InputText.h"
+#include "ui/layout/KeepOnScreen.h"
 #include "ui/scrolling/MUI_ClippedScroll.h"
 #include "ui/scrolling/MUI_Scroll.h"
 
@@ -133,7 +133,7 @@ const std::vector<SceneObject*>& ControllerSelectionWindow::GetSelectableControl
 
 Bounds ControllerSelectionWindow::GetGraphicBounds(const SceneObject& go, bool forEnsureVisible) {
   const ControllerSelectable* const tuning = go.Get<ControllerSelectable>();
-  const Vec2 growth = go.Get<Text3D>() ? Vec2(extendTextX, extendTextY) * MUI_data::scale : Vec2(0);
+  const Vec2 growth = go.Get<Text3D>() ? Vec2(extendTextX, extendTextY) * KeepOnScreen::UnitAt(go) : Vec2(0);
   Bounds bounds;
   bounds.Add(go.Place().Position());
   AddDrawings(go, tuning, growth, bounds);

@@ -1,7 +1,6 @@
 #include "flight/pad/ControllerSelectable.h"
 
 #include "core/services/GameExtensions.h"
-#include "core/services/MUI_data.h"
 #include "flight/pad/ControllerInput.h"
 #include "flight/pad/ControllerSelectionWindow.h"
 #include "flight/pad/PadSign.h"
@@ -15,6 +14,7 @@
 #include "ui/buttons/MUI_click_Effect.h"
 #include "ui/common/MUI_Input.h"
 #include "ui/common/MUI_Sound.h"
+#include "ui/layout/KeepOnScreen.h"
 #include "ui/scrolling/MUI_ClippedScroll.h"
 
 namespace game {
@@ -172,11 +172,12 @@ SceneObject* ControllerSelectable::CreateActionIcon(SceneObject& onObject, eActi
   icon.SetTag(ControllerSelectionWindow::kMark);
   icon.SetParent(nullptr);
   icon.SetActive(true);
-  icon.Place().SetLocalScale({Vec2(MUI_data::scale), 1});
+  const float unit = KeepOnScreen::UnitAt(onObject);
+  icon.Place().SetLocalScale({Vec2(unit), 1});
 
   const bool isText = onObject.Get<Text3D>() != nullptr;
   const IconPlacer placer{ControllerSelectionWindow::GetGraphicBounds(onObject, false),
-                          Vec2(sign->Width(), PadSign::kHeight) * MUI_data::scale, isText ? 0.5f : 0.2f,
+                          Vec2(sign->Width(), PadSign::kHeight) * unit, isText ? 0.5f : 0.2f,
                           isText ? std::max(addCornerOffset, 0.5f) : addCornerOffset};
   const Vec2 side = SideOf(iconLocation);
   icon.SetParent(&onObject);

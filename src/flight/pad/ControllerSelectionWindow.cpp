@@ -1,7 +1,6 @@
 // Which window has the pad, what it has selected, and the frame around that.
 #include "flight/pad/ControllerSelectionWindow.h"
 
-#include "core/services/MUI_data.h"
 #include "core/services/Platform.h"
 #include "flight/pad/ControllerInput.h"
 #include "flight/pad/ControllerSelectable.h"
@@ -12,6 +11,7 @@
 #include "ui/common/MUI_Movable.h"
 #include "ui/fields/MUI_InputText.h"
 #include "ui/fields/MUI_ScreenKeyboard.h"
+#include "ui/layout/KeepOnScreen.h"
 #include "ui/layout/MUI_setup_SliceCorners.h"
 #include "ui/scrolling/MUI_ClippedScroll.h"
 #include "ui/scrolling/MUI_ClippedScroll_DontClip.h"
@@ -176,11 +176,13 @@ SceneObject* ControllerSelectionWindow::ShowFrame(SceneObject& control) {
   }
   SceneObject& frame = *selectionFrame;
   const Bounds box = GetBounds(control, false);
-  const float room = (extendSelection + 2 * kFrameLine) * MUI_data::scale;
+  const float unit = KeepOnScreen::UnitAt(control);
+  const Vec2 size = isOnMap ? Vec2(selFrameOrgScale) : Vec2(box.Size()) / unit + extendSelection + 2 * kFrameLine;
   frame.SetParent(nullptr);
-  frame.Place().SetLocalScale({isOnMap ? Vec2(selFrameOrgScale) * MUI_data::scale : Vec2(box.Size()) + room, 1});
+  frame.Place().SetLocalScale({size, 1});
   frame.SetActive(true);
   frame.Send(UiMessage::Calculate);
+  frame.Place().SetLocalScale({size * unit, 1});  // now with its line and corners
   frame.SetParent(&control);
   const Vec2 offCentre = Vec2(box.Center() - control.Place().Position());
   const bool isCentred = glm::dot(offCentre, offCentre) < kNearlyCentred;
@@ -207,7 +209,7 @@ void ControllerSelectionWindow::ScrollIntoView(const SceneObject& control) const
   if (auto* const pages = control.GetUpwards<MUI_Slide>()) pages->Reveal(control);
   const auto reveal = [&](auto* view) {
     if (!view) return;
-    const Vec3 margin(Vec2(isOnMap ? 0 : extendEnsureVisible * MUI_data::scale), 0);
+    const Vec3 margin(Vec2(isOnMap ? 0 : extendEnsureVisible * KeepOnScreen::UnitAt(control)), 0);
     view->EnsureVisible(GetBounds(control, true).min - margin);
     if (!isOnMap) view->EnsureVisible(GetBounds(control, true).max + margin);
   };
@@ -230,7 +232,7 @@ void ControllerSelectionWindow::KeepFrameInShape() {
   if (!selectionFrame) return;
   const float bright = 1 / std::max(selected->Opacity(), 0.1f);  // it hangs below its control, which may be faint
   selectionFrame->SetOpacity(IsFocusWindow() && !IsScrolledAway(*selected) ? bright : 0);
-  const float zoom = selected->Place().Scale().x / MUI_data::scale;
+  const float zoom = selected->Place().Scale().x / KeepOnScreen::UnitAt(*selected);
   if (isMapFrame && zoom > 0) selectionFrame->Place().SetLocalScale({Vec2(selFrameOrgScale) / zoom, 1});
 }
 

@@ -1,5 +1,6 @@
 #include "ui/layout/KeepOnScreen.h"
 
+#include "core/services/MUI_data.h"
 #include "graphics/Screen.h"
 
 namespace game {
@@ -28,6 +29,11 @@ void KeepOnScreen::Keep(SceneObject& object, Vec2 side) {
   std::erase_if(kept, [](const Kept& item) { return !item.object; });
   kept.push_back({object, side});
   Shift(object, side * margin);
+}
+
+float KeepOnScreen::UnitAt(const SceneObject& control) {
+  const auto* const layer = control.GetUpwards<KeepOnScreen>();
+  return layer ? layer->Place().Scale().x : MUI_data::scale;
 }
 
 void KeepOnScreen::Fit() {

@@ -11,8 +11,9 @@ class KeepOnScreen : public Behaviour {
   BEHAVIOUR(KeepOnScreen, Behaviour)
 
  public:
-  Vec2 Begin(float cameraHeight);             // the room for the layout, in its own units
-  void Keep(SceneObject& object, Vec2 side);  // at that side: (-1, 1) is the upper left corner
+  Vec2 Begin(float cameraHeight);                   // the room for the layout, in its own units
+  void Keep(SceneObject& object, Vec2 side);        // at that side: (-1, 1) is the upper left corner
+  static float UnitAt(const SceneObject& control);  // how large one unit of the layout around it is drawn
 
   void OnEnable() override { Fit(); }
   void OnFrame() override { Fit(); }

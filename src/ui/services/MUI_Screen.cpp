@@ -22,7 +22,7 @@ int MUI_Screen::Side(int side, int other, const char* whenSwapped) {
 }
 
 int MUI_Screen::Checksum() {
-  return width() + 65536 * height();
+  return engine::Screen::Width() + 65536 * engine::Screen::Height();
 }
 
 }  // namespace game
