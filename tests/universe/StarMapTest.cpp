@@ -9,6 +9,7 @@
 #include "universe/SmallGalaxy.h"
 #include "universe/fleets/FleetMapSelection.h"
 #include "universe/screens/FleetWindow.h"
+#include "universe/screens/JumpLocationsInitializer.h"
 #include "universe/screens/MapPath.h"
 #include "universe/screens/StarMap.h"
 #include "universe/ships/FuelTank.h"
@@ -161,6 +162,19 @@ TEST_F(StarMapTest, NoNumberOfTapsShowsWhoHides) {
     game.Step(2);
     EXPECT_NE(JumpManager::GetFleet()->id, "Ambush");
   }
+}
+
+TEST_F(StarMapTest, AnAmbushLeavesTheWayToItsPlaceOpen) {
+  const auto ambush = std::make_shared<Fleet>("Ambush", "P3_o", eFleetState::hidden, true);
+  ambush->AddShips(eShip::CI_fighter, 1, 0);
+  FleetManager::Add(ambush);
+  SceneObject::FindFirst<JumpLocationsInitializer>()->OnEnable();
+  game.Step(2);
+  ASSERT_TRUE(game.Tap("P3_o"));
+  ASSERT_TRUE(FleetManager::IsTmpFleet(JumpManager::GetFleet()));
+  Player::JumpTo(JumpManager::GetFleet());
+  FleetManager::CalculateFleetsAroundPlayer();
+  EXPECT_THAT(FleetManager::fleetsAround, testing::Contains(ambush));
 }
 
 TEST_F(StarMapTest, JumpsWhenToldTo) {

@@ -14,11 +14,11 @@ BEHAVIOUR_TABLE(JumpLocationIcon) {
 
 void JumpLocationIcon::Click() {
   if (!fleetWindow || !spaceLocation) return;
-  std::vector<FleetPtr> there = FleetManager::GetAllFleets();
-  std::erase_if(there, [this](const FleetPtr& fleet) { return fleet->GetSpaceLocationID(true) != spaceLocation->id; });
-  if (there.empty()) return fleetWindow->Open(FleetManager::GetTmpFleet(*spaceLocation));
-  const auto seen = std::ranges::find(there, false, &Fleet::IsHidden);
-  if (seen != there.end()) fleetWindow->Open(*seen);
+  const std::vector<FleetPtr> fleets = FleetManager::GetAllFleets();
+  const auto seen = std::ranges::find_if(fleets, [this](const FleetPtr& fleet) {
+    return !fleet->IsHidden() && fleet->GetSpaceLocationID(true) == spaceLocation->id;
+  });
+  fleetWindow->Open(seen == fleets.end() ? FleetManager::GetTmpFleet(*spaceLocation) : *seen);
 }
 
 }  // namespace game

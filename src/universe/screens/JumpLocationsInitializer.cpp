@@ -18,9 +18,11 @@ namespace {
 constexpr float kPlaceDepth = 0.5f;
 constexpr float kPlaceTouch = 0.64f;
 
+// The sign of whoever is there stands for the place. One who hides has none.
 bool IsTaken(const StarSystem& ss, const SpaceLocation& place) {
-  return std::ranges::any_of(ss.fleets,
-                             [&place](const FleetPtr& fleet) { return fleet->GetSpaceLocationID(true) == place.id; });
+  return std::ranges::any_of(ss.fleets, [&place](const FleetPtr& fleet) {
+    return !fleet->IsHidden() && fleet->GetSpaceLocationID(true) == place.id;
+  });
 }
 
 }  // namespace
