@@ -1,5 +1,6 @@
 // Accounts and cloud saves, through the screens and with a real server.
 #include <fstream>
+#include <set>
 
 #include "OwnProcess.h"
 #include "app/App.h"
@@ -135,7 +136,7 @@ TEST_F(Account, LivesFromSigningUpToItsDeletion) {
     game.Do("Submit");
     EXPECT_TRUE(game.Says("tCloudSendResetPasswordDoneInfo"));
     game.Do("Close");
-    game.LogIn(OnlineGame::kEmail, kNewPassword);
+    game.LogIn("pilot@example.org ", kNewPassword);  // as the keyboards of phones complete it
     game.Do("Settings");
     game.Do("Delete account");
     game.Fill("tUI_Password", kNewPassword);
@@ -438,6 +439,68 @@ TEST_F(Account, TakesALateAnswerForNoOtherUpload) {
     game.StepSeconds(2);
     EXPECT_TRUE(game.Says("tCloudErrorStoreTimeout"));
   });
+}
+
+// Plays on while the server leaves uploads without an answer.
+class SlowUpload : public Account {
+ protected:
+  static constexpr const char* kOther = "other@example.org";
+
+  SlowUpload() : game(server) {
+    game.SignUp();
+    game.BackToMenu();
+    game.PlayUntilHour(6);
+    engine::Http::AnswerWith([this](const engine::HttpRequest& request) -> std::optional<engine::HttpReply> {
+      std::map<std::string, std::string> form;
+      for (const auto& [name, value] : request.Form()) form[name] = value;
+      if (form["Action"] != "StoreGameSaveV2") return engine::HttpReply{replies[form["Action"]]};
+      if (replies["StoreGameSaveV2"].empty()) return std::nullopt;
+      senders.insert(form["Mail"]);
+      return engine::HttpReply{replies["StoreGameSaveV2"]};
+    });
+    CloudSave_Controller::TrySendChangedLocalSave(true);
+    Do("Cloud");
+    Do("Settings");
+  }
+  void Do(std::string_view control) {
+    EXPECT_TRUE(game.Tap(control)) << control;
+    game.StepSeconds(0.7);
+  }
+  void Fill(std::string_view field, std::string_view text) {
+    Do(field);
+    game.PressKey(engine::Key::end);
+    game.Type(std::string(30, '\b') + std::string(text));
+  }
+
+  OnlineGame game;
+  std::map<std::string, std::string> replies;  // by action
+  std::set<std::string> senders;
+};
+
+TEST_F(SlowUpload, IsNeverSentInTheNameOfTheNextAccount) {
+  replies = {{"SetNewsletter", "<ERROR=tCloudErrorWrongPassword>"}, {"LoginV2", "<LOGIN_OK><ACCOUNT_ID=2><NO_SAVE>"}};
+  Do("News by e-mail");  // another device has changed the password
+  Fill("tUI_Email", kOther);
+  Fill("tUI_Password", OnlineGame::kPassword);
+  Do("Submit");
+  EXPECT_EQ(Session::logged_email, kOther);
+  replies["StoreGameSaveV2"] = "<SAVE_OK>";
+  game.StepSeconds(1);
+  EXPECT_FALSE(senders.contains(kOther));
+}
+
+TEST_F(SlowUpload, EndsNoSessionWhosePasswordWasChangedMeanwhile) {
+  replies = {{"ChangePassword", "<CHANGE_OK>"}};
+  Do("New password");
+  Fill("tUI_PasswordOld", OnlineGame::kPassword);
+  Fill("tUI_PasswordNew", "Merlin-88");
+  Fill("tUI_PasswordRepeat", "Merlin-88");
+  Do("Submit");
+  EXPECT_EQ(Session::logged_password, "Merlin-88");
+  replies["StoreGameSaveV2"] = "<ERROR=tCloudErrorWrongPassword>";
+  game.StepSeconds(1);
+  EXPECT_TRUE(Session::IsLoggedIn());
+  EXPECT_FALSE(game.Says("tCloudErrorWrongPassword"));
 }
 
 TEST_F(Account, KeepsItsGameWhateverComesOfAMutatedReply) {

@@ -1,5 +1,6 @@
 #include "online/account/CloudSave_Screen_Login.h"
 
+#include "base/Text.h"
 #include "device/SystemKeyboard.h"
 #include "graphics/Text3D.h"
 #include "online/cloud/CloudSave_Controller.h"
@@ -20,6 +21,7 @@ using Session = CloudSave_UserSession;
 BEHAVIOUR_TABLE(CloudSave_Screen_Login) {}
 
 void CloudSave_Screen_Login::OnActivated() {
+  Controller().EndBackgroundRequests();
   passwords.Clear();
   form = {Remembered::GetString(Remembered::prefsKeyEmail), Remembered::GetString(Remembered::prefsKeyPassword)};
   if (isAutoLogin() && form.password.empty() && Session::IsLoggedIn()) form.password = Session::logged_password;
@@ -59,7 +61,9 @@ void CloudSave_Screen_Login::OnClickResetPassword() {
 }
 
 bool CloudSave_Screen_Login::ReadForm() {
-  form = {emailField->GetText(), passwordField->GetText(), newsletterToggle && newsletterToggle->isChecked()};
+  // Keyboards of phones set a blank behind what they complete.
+  form = {std::string(engine::Trim(emailField->GetText())), passwordField->GetText(),
+          newsletterToggle && newsletterToggle->isChecked()};
   return CheckEmail(form.email) && CheckPasswordLength(form.password) &&
          Demand(mode == Mode::Login || repeatPasswordField->GetText() == form.password,
                 "tCloudEnterRepeatPasswordDiffersMessage");

@@ -1,5 +1,6 @@
 #include "online/account/CloudSave_Screen_ResetPassword.h"
 
+#include "base/Text.h"
 #include "online/cloud/CloudSave_Controller.h"
 #include "online/cloud/CloudSave_ServerCoroutine_SendResetPassword.h"
 #include "online/cloud/CloudSave_StoreLogin.h"
@@ -14,8 +15,9 @@ void CloudSave_Screen_ResetPassword::OnActivated() {
 }
 
 void CloudSave_Screen_ResetPassword::OnClickResetPassword() {
-  if (IsBusy() || passwordSend || !CheckEmail(emailField->GetText())) return;
-  StartRequest<CloudSave_ServerCoroutine_SendResetPassword>(emailField->GetText());
+  const std::string email(engine::Trim(emailField->GetText()));
+  if (IsBusy() || passwordSend || !CheckEmail(email)) return;
+  StartRequest<CloudSave_ServerCoroutine_SendResetPassword>(email);
 }
 
 void CloudSave_Screen_ResetPassword::OnRequestEnded(CloudSave_ServerCoroutine& request) {

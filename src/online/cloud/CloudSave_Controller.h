@@ -33,6 +33,7 @@ class CloudSave_Controller : public CloudSave_CoroutineCallback {
 
   // For the screens.
   void SetLastStoreTime();
+  void EndBackgroundRequests();  // before another account can log in
   void OnReceivedCloudSave(const CloudSave_Screen* onScreen, const CloudSave_Saves& cloudSaves, bool compareAndImport);
   void OnSendSaveToCloud(const CloudSave_Saves& localSaves);
   void ShowScreen(CloudSave_Screen* screen);

@@ -159,10 +159,14 @@ void CloudSave_Controller::On_MenuScreen_SetPassword() {
   ShowScreen(screens.changePasswordScreen.Get());
 }
 
-void CloudSave_Controller::LogOut() {
-  // Its answer would pass for what the next account holds.
+// An upload would go on in the name of the next account, and an answer would pass for what that one holds.
+void CloudSave_Controller::EndBackgroundRequests() {
   if (backgroundStoreCoroutine) std::exchange(backgroundStoreCoroutine, nullptr)->Destroy();
   if (backgroundLoadCoroutine) std::exchange(backgroundLoadCoroutine, nullptr)->Destroy();
+}
+
+void CloudSave_Controller::LogOut() {
+  EndBackgroundRequests();
   Remembered::SetInt(Remembered::prefsKeyNoAutologinNextTime, 1);
   Session::clearUserAndSession();
   Remembered::DeleteKey(Remembered::prefsKeyPassword);

@@ -16,16 +16,16 @@ Routine CloudSave_ServerCoroutine::Run() {
     errorCode.clear();
     std::optional<ServerForm> form = MakeForm();
     if (!form) break;
-    const std::string sessionEmail = form->SessionEmail();
+    const CloudSave_UserSession::Login login = form->SessionLogin();
     const WWWwrapper www = std::move(*form).Post();
     InfoMessage("tCloudInformationSend", false);
     co_await www.Finished();
-    if (callback) TakeAnswer(www, sessionEmail);
+    if (callback) TakeAnswer(www, login);
   } while (result && GoesOn());
   CallOnEnd();
 }
 
-void CloudSave_ServerCoroutine::TakeAnswer(const WWWwrapper& www, const std::string& sessionEmail) {
+void CloudSave_ServerCoroutine::TakeAnswer(const WWWwrapper& www, const CloudSave_UserSession::Login& login) {
   if (const std::optional<std::string> error = www.error()) {
     InfoMessage("tCloudServerCantBeReached", true);
     return engine::Log::Error("Server can't be reached. " + *error);
@@ -34,7 +34,10 @@ void CloudSave_ServerCoroutine::TakeAnswer(const WWWwrapper& www, const std::str
   if (CloudSave_Debug::debugLog) engine::Log::Info(reply);
   result = ReadReply(reply);
   if (result) return;
-  hasEndedSession = CloudSave_Utils::IsLoginRefused(reply) && CloudSave_UserSession::EndOf(sessionEmail);
+  const bool isLoginRefused = !login.email.empty() && CloudSave_Utils::IsLoginRefused(reply);
+  hasEndedSession = isLoginRefused && CloudSave_UserSession::EndOf(login);
+  // The player may have changed the password meanwhile, or the account.
+  if (isLoginRefused && !hasEndedSession && CloudSave_UserSession::IsLoggedIn()) return;
   constexpr size_t kMostLogged = 1000;
   engine::Log::Info(reply.substr(0, kMostLogged));
   // A network's login page, say, is nothing to put before a player.

@@ -46,7 +46,7 @@ class CloudSave_ServerCoroutine : public Behaviour {
   void CallOnStart();
   void CallOnEnd();
   void InfoMessage(const std::string& strMsg, bool warning);
-  void TakeAnswer(const WWWwrapper& www, const std::string& sessionEmail);
+  void TakeAnswer(const WWWwrapper& www, const CloudSave_UserSession::Login& login);
 
   Ref<CloudSave_CoroutineCallback> callback;
   bool isRunning = false;

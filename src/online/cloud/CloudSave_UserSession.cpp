@@ -32,8 +32,8 @@ void CloudSave_UserSession::clearUserAndSession() {
   for (std::string* text : {&session_id, &publicModulus, &publicExponent, &AES_Key, &AES_IV}) text->clear();
 }
 
-bool CloudSave_UserSession::EndOf(const std::string& email) {
-  if (email.empty() || email != logged_email) return false;
+bool CloudSave_UserSession::EndOf(const Login& refused) {
+  if (refused.email.empty() || refused != GetLogin()) return false;
   clearUserAndSession();
   return true;
 }

@@ -14,9 +14,15 @@ class CloudSave_UserSession {
   static bool IsEncryptionEstablished();
   static void clearUser();
   static void clearUserAndSession();
+
+  struct Login {  // as a request was sent with it
+    std::string email, password;
+    bool operator==(const Login&) const = default;
+  };
+  static Login GetLogin() { return {logged_email, logged_password}; }
   // Another device has deleted the account or changed its password. The old login stays remembered, so that the next
-  // look at the cloud says what happened. False when it was another one's session.
-  static bool EndOf(const std::string& email);
+  // look at the cloud says what happened. False when this device has another login by now.
+  static bool EndOf(const Login& refused);
 
   static std::string GetMaskedEmail();  // "•••••@example.org": others may look on
 

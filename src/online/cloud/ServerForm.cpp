@@ -26,8 +26,8 @@ void ServerForm::AddAccount(const std::string& email, const std::string& passwor
 }
 
 void ServerForm::AddLoggedAccount() {
-  sessionEmail = CloudSave_UserSession::logged_email;
-  AddAccount(sessionEmail, CloudSave_UserSession::logged_password);
+  sessionLogin = CloudSave_UserSession::GetLogin();
+  AddAccount(sessionLogin.email, sessionLogin.password);
 }
 
 WWWwrapper ServerForm::Post() && {

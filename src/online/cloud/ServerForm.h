@@ -1,6 +1,7 @@
 // The form that is posted to the game's server. Every one begins with the same fields.
 #pragma once
 
+#include "online/cloud/CloudSave_UserSession.h"
 #include "online/services/WWWwrapper.h"
 
 namespace game {
@@ -14,14 +15,14 @@ class ServerForm {
   void AddPassword(std::string name, const std::string& password);  // its digest
   void AddAccount(const std::string& email, const std::string& password);
   void AddLoggedAccount();
-  // The e-mail of the session in whose name it asks; "" without one.
-  const std::string& SessionEmail() const { return sessionEmail; }
+  // Of the session in whose name it asks; empty without one.
+  const CloudSave_UserSession::Login& SessionLogin() const { return sessionLogin; }
 
   WWWwrapper Post() &&;
 
  private:
   engine::HttpFields fields;
-  std::string sessionEmail;
+  CloudSave_UserSession::Login sessionLogin;
 };
 
 }  // namespace game

@@ -203,21 +203,21 @@ Routine ServerWWW::Send() {
   ServerForm form(action);
   if (forceCloudSaveLogged) form.AddLoggedAccount();
   for (const auto& [name, value] : parameters) form.Add(name, value);
-  const std::string sessionEmail = form.SessionEmail();
+  const Session::Login login = form.SessionLogin();
   sentAfter = timesForgotten;
   const WWWwrapper www = std::move(form).Post();
   co_await www.Finished();
   if (cancelRequest) co_return;
   const std::optional<std::string> error = www.error();
-  if (!error && forceCloudSaveLogged && Utils::IsLoginRefused(www.text())) co_return GoOnWithout(sessionEmail);
+  if (!error && forceCloudSaveLogged && Utils::IsLoginRefused(www.text())) co_return GoOnWithout(login);
   if (!error) co_return Complete(www.text());
   if (CloudSave_Config::HasServer()) engine::Log::Error(*error);
   Fail(ServerWWWErrorCode::ErrorConnectingServer);
 }
 
 // Without an account one sees a leaderboard, but nothing else.
-void ServerWWW::GoOnWithout(const std::string& sessionEmail) {
-  Session::EndOf(sessionEmail);
+void ServerWWW::GoOnWithout(const Session::Login& refused) {
+  Session::EndOf(refused);
   CloudSave_Controller::Instance().ShowWhoIsLoggedIn();
   if (action != kLeaderboardAction) return Fail(ServerWWWErrorCode::CloudSaveNotLoggedIn);
   forceCloudSaveLogged = false;

@@ -5,6 +5,7 @@
 #include "base/Callback.h"
 #include "base/EnumNames.h"
 #include "net/HttpRequest.h"
+#include "online/cloud/CloudSave_UserSession.h"
 #include "online/community/LeaderboardScore.h"
 #include "online/community/ServerCustomCampaignItem.h"
 #include "scene/Behaviour.h"
@@ -60,7 +61,7 @@ class ServerWWW : public engine::Behaviour {
   static ServerWWW& GetLevel(int64_t guid, bool withProject, OnCampaign onCampaign, OnError onError);
   const CachedReply* FindCached() const;
   engine::Routine Send();
-  void GoOnWithout(const std::string& sessionEmail);
+  void GoOnWithout(const CloudSave_UserSession::Login& refused);
   void Complete(const std::string& reply);
   void Fail(ServerWWWErrorCode code);
 
