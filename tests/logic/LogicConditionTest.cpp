@@ -78,6 +78,37 @@ TEST(LogicCondition, ComparesTheGameWithItsValues) {
     EXPECT_EQ(Holds(test.kind, test.saved), test.holds) << engine::NameOf(test.kind) << " " << test.saved;
 }
 
+TEST(LogicCondition, KnowsAtOnceOfAFleetThatIsRemovedAnywhereAndOfOneThatTakesItsPlace) {
+  for (const char* star : {"S0", "S1"})
+    SpaceMap::AddStarSystem(std::make_shared<StarSystem>(star, "", 1.0f, engine::Color(), engine::Vec3(0), 9000.0f));
+  Player::currentStarSystemID = "S1";
+  const auto create = [](const char* star) {
+    const auto fleet = std::make_shared<Fleet>("F1", engine::Vec3(2000, 0, 0), eFleetState::known);
+    fleet->AddShips(eShip::frigate, 1, 0);
+    FleetManager::Add(*SpaceMap::GetStarSystem(star), fleet);
+  };
+  const auto removeIt = [] { FleetManager::GetFleetFromAllSystems("F1")->Delete(); };
+  const auto isThere = [] {
+    EXPECT_NE(Holds(Kind::fleetAlive, "F1"), Holds(Kind::fleet_destroyed, "F1"));
+    return Holds(Kind::fleetAlive, "F1");
+  };
+  create("S0");
+  removeIt();
+  EXPECT_FALSE(isThere() || Holds(Kind::fleetHasShip, "F1|301"));
+  create("S1");
+  removeIt();
+  create("S1");
+  FleetManager::Check();
+  EXPECT_TRUE(isThere());
+  removeIt();
+  FleetManager::Check();
+  create("S1");
+  removeIt();
+  create("S0");
+  FleetManager::LoadFromString(FleetManager::GetSaveString());
+  EXPECT_TRUE(isThere());
+}
+
 TEST(LogicCondition, TellsAuthorsWhatIsMissing) {
   Holds(Kind::reputation, "|");
   EXPECT_TRUE(engine::Log::Contains("First parameter not set on condition reputation |"));

@@ -15,20 +15,29 @@
 #include "universe/travel/JumpGates.h"
 
 namespace game {
+namespace {
+
+// One that was removed stands in its star system until the player comes there.
+FleetPtr FindLivingFleet(const std::string& id) {
+  const FleetPtr fleet = FleetManager::GetFleetFromAllSystems(id);
+  return fleet && fleet->IsAlive() ? fleet : nullptr;
+}
+
+}  // namespace
 
 bool LogicCondition::Check() const {
   switch (condition) {
     case eCondition::fleet_destroyed:
-      return !FleetManager::GetFleetFromAllSystems(id);
+      return !FindLivingFleet(id);
     case eCondition::fleetAlive:
-      return FleetManager::GetFleetFromAllSystems(id) != nullptr;
+      return FindLivingFleet(id) != nullptr;
     case eCondition::fleetArrived: {
-      const FleetPtr fleet = FleetManager::GetFleetFromAllSystems(id);
+      const FleetPtr fleet = FindLivingFleet(id);
       return fleet && fleet->DoesReachedDestination();
     }
     case eCondition::fleetHasShip: {
       const auto [fleetID, ship] = GetData<std::string, eShip>();
-      const FleetPtr fleet = FleetManager::GetFleetFromAllSystems(fleetID);
+      const FleetPtr fleet = FindLivingFleet(fleetID);
       return fleet && fleet->HasShip(ship);
     }
 

@@ -95,6 +95,7 @@ void FleetManager::Check() {
   std::erase_if(CurrentFleets(), [](const FleetPtr& fleet) {
     fleet->RemoveEmptyShips();
     if (fleet->IsAlive()) return false;
+    if (GetFleetFromAllSystems(fleet->id) != fleet) return true;  // another one has its id by now, colour and mark
     FleetColor::Remove(fleet->id);
     fleetIds.erase(fleet->id);
     FleetMapSelection::Remove(fleet->id);
@@ -133,8 +134,10 @@ std::string FleetManager::GetSaveString() {
   const std::vector<StarSystemPtr>& systems = SpaceMap::GetStarSystemsList();
   std::string text = fmt::format("{}|", systems.size());
   for (const StarSystemPtr& ss : systems) {
-    text += fmt::format("{}|{}|", ss->id, ss->fleets.size());
-    for (const FleetPtr& fleet : ss->fleets) text += fleet->GetSaveString() + "|";
+    text += fmt::format("{}|{}|", ss->id, std::ranges::count_if(ss->fleets, &Fleet::IsAlive));
+    for (const FleetPtr& fleet : ss->fleets)
+      if (fleet->IsAlive())
+        text += fleet->GetSaveString() + "|";  // read again, it would stand for a living one with its id
   }
   return text;
 }
