@@ -14,6 +14,7 @@
 #include "state/player/PlayerCargoHelper.h"
 #include "state/player/Skills.h"
 #include "ui/common/MUI_Sound.h"
+#include "ui/game/ClickGameExit.h"
 #include "ui/game/Message.h"
 
 namespace game {
@@ -272,6 +273,18 @@ TEST_F(Hangar, WhatIsSaidBehindTheQuestionIsReadBeforeUndocking) {
   EXPECT_EQ(engine::Scenes::Current(), "base");
   Hear("last words");
   EXPECT_TRUE(game.StepUntil([] { return engine::Scenes::Current() == "mission"; }));
+}
+
+TEST_F(Hangar, WhoLeavesTheGameWhileUndockingWaitsIsStillDocked) {
+  docked::Begin(game, {eShip::P_fighter_A});
+  Tap({"Undock"});
+  Dialogue::Show("A story without an end.");
+  Tap({"Yes"});
+  ClickGameExit::Leave();
+  Dialogue::Close();
+  ASSERT_TRUE(game.StepUntil([] { return engine::Scenes::Current() == "menu"; }));
+  Player::Init();
+  EXPECT_TRUE(Player::IsDockedToBase());
 }
 
 TEST_F(Hangar, KeepsToTheShipsThatAreHere) {

@@ -96,6 +96,7 @@ Routine UnockButton::Undock() {
     co_await engine::NextFrame();
     silentFrames = Dialogue::IsVisible() || !DialogueQueue::IsEmpty() ? 0 : silentFrames + 1;
   }
+  if (MUI_click_LoadScene_Fade::IsLoading()) co_return;  // it was the story's end, or the player has left the game
   Radio::Stop();
   Radio::Message(eRadio::Player_Takeoff);
   Mission::startFromHangar = true;
