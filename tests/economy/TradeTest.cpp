@@ -229,12 +229,16 @@ TEST_F(Trading, FindsTheStockAsItWasLeftUntilTimePasses) {
 
 TEST_F(Trading, ANewGameFindsNothingOfTheLastOnesStock) {
   OpenMarket({eShip::P_trasporter_A}, {{eWare::uranium, 40}});
-  docked::Begin(game, {eShip::P_trasporter_A}, [] {
-    Station()->SetNation(eNation::concordia);
-    Station()->ships = {{eShip::station_A_landing_hangar, 1, 0}};
-  });
-  Tap({"Trade"});
-  EXPECT_EQ(Market().GetNum(eWare::uranium), 0);
+  for (const int hour : {1, 0}) {  // it is 0 until a story gives a ship
+    docked::Begin(game, {eShip::P_trasporter_A}, [hour] {
+      Station()->SetNation(eNation::concordia);
+      Station()->ships = {{eShip::station_A_landing_hangar, 1, 0}};
+      Player::time = hour;
+    });
+    Tap({"Trade"});
+    EXPECT_EQ(Market().GetNum(eWare::uranium), 0) << hour;
+    Market().Set(eWare::uranium, 40);
+  }
 }
 
 TEST_F(Trading, CargoIsListedInFlight) {

@@ -19,7 +19,7 @@ namespace game {
 BEHAVIOUR_TABLE(WarehouseWindow) {}
 
 void WarehouseWindow::ForgetGame() {
-  lastFillTime = 0;
+  lastFillTime = -1;
   wareOnOpen = eWare::num;
 }
 

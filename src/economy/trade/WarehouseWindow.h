@@ -47,7 +47,7 @@ class WarehouseWindow : public Behaviour {
   std::vector<ShopDataPtr> shops;  // the station first
   int shopUpIndex = 0, shopDownIndex = 1;
 
-  static inline int lastFillTime = 0;  // game hour
+  static inline int lastFillTime = -1;  // game hour; -1 before the first one
   static inline Ref<SceneObject> instance;
   static inline eWare wareOnOpen = eWare::num;
 };
