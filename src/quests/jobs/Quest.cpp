@@ -96,9 +96,10 @@ bool Quest::CanShowDoubleAward() {
 
 // On top of what the job itself has paid: the game's balance counts on both.
 void Quest::AddIncentive(int credits, int reputation, eNation nation, bool canShowDoubleAward) {
+  if (Nations::AreEnemy(eNation::player, nation)) reputation = 0;  // nor for a video
   GoldManager::Add(credits);
   MUI_Sound::Play(UiSound::reward);
-  if (!Nations::AreEnemy(eNation::player, nation)) Reputation::Add(nation, reputation);
+  Reputation::Add(nation, reputation);
   DevLog::Log("Game: AddIncentive->Save");
   Player::Save();
   QuestLog::changed();

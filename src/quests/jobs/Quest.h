@@ -1,5 +1,6 @@
 // The one job that the player has taken, and who offers jobs at all. The flight and the base each have this component:
-// it asks the job now and then whether it is done, pays, and saves. Taking, dropping and losing a job do not save.
+// it asks the job now and then whether it is done, pays, and saves. Who offers a job saves when it is taken; dropping
+// and losing one do not save.
 #pragma once
 
 #include <string>

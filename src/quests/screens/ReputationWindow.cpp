@@ -16,7 +16,9 @@ void PrintStanding(const Area& place, eNation nation, bool isShaded) {
   row = row.Inside({0.08f, 0});
   JobPieces::Emblem(row.Left(0.34f, 0.1f), nation);
   const int reputation = Reputation::Get(nation);
-  if (reputation < 1) {
+  // A story can raise the reputation with a nation that stays at war.
+  const bool isEnemy = reputation < 1 || Nations::AreEnemy(eNation::player, nation);
+  if (isEnemy) {
     Build::Label(row.Right(1.7f, 0.06f), "tEnemy", {Letters::label, Tone::danger, true, Build::kRight});
   } else {
     Build::Label(row.Right(0.66f, 0.04f), fmt::format("{}%", TransactionWindow::GetSpread(nation)),
@@ -24,7 +26,7 @@ void PrintStanding(const Area& place, eNation nation, bool isShaded) {
     Build::Label(row.Right(1, 0.06f), fmt::format("<color=white>{}</color>/100", reputation),
                  {Letters::label, Tone::second, false, Build::kRight});
   }
-  Build::Label(row, Nations::GetName(nation), {Letters::label, reputation < 1 ? Tone::danger : Tone::text});
+  Build::Label(row, Nations::GetName(nation), {Letters::label, isEnemy ? Tone::danger : Tone::text});
 }
 
 }  // namespace
