@@ -71,7 +71,8 @@ TEST(CommonSave, ADamagedOneIsKeptAndHidesNothing) {
 std::string StoryOf(int nodes) {
   std::string list = R"({"t":1})";
   for (int i = 1; i < nodes; ++i) list += R"(,{"t":1})";
-  return R"({"ld":{"u":"12345678","n":")" + std::string(300, 'x') + R"(","s":{"nodes":[)" + list + "]}}}";
+  const std::string name(300, 'x'), page(3000, 'x');
+  return fmt::format(R"({{"ld":{{"u":"12345678","n":"{}","i":["{}"],"s":{{"nodes":[{}]}}}}}})", name, page, list);
 }
 
 TEST(CommonSave, ADownloadIsReadBeforeItIsStored) {
@@ -94,6 +95,7 @@ TEST(CommonSave, ADownloadThatIsTooLargeIsListedButNotPlayed) {
   EXPECT_TRUE(Campaign::CanPlay("Social__5"));
   EXPECT_FALSE(Campaign::CanPlay("Social__6"));
   EXPECT_EQ(CampaignLocalization::GetName("Social__6"), std::string(200, 'x'));
+  EXPECT_EQ(CampaignLocalization::GetIntro("Social__6", 0), std::string(2000, 'x'));
 }
 
 }  // namespace

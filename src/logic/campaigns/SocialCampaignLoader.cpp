@@ -10,7 +10,13 @@ namespace {
 
 // Of a stranger's campaign. The game's own longest story has some 750 nodes.
 constexpr size_t kMostNodes = 5000;
-constexpr int kMostLetters = 200;  // of its name and its tagline, which the menu shows
+constexpr int kMostLetters = 200;         // of its name and its tagline, which the menu shows
+constexpr size_t kMostPages = 10;         // of its introduction: the editor makes no more
+constexpr int kMostLettersOnPage = 2000;  // there is room for a fraction of that
+
+void CutTo(int letters, std::string& text) {
+  text.resize(engine::CutCharacters(text, 0, letters).size());
+}
 
 }  // namespace
 
@@ -24,8 +30,10 @@ CampaignDataPtr SocialCampaignLoader::ReadDownload(const std::string& text) cons
   if (!data) return nullptr;
   if (data->logicData && engine::JsonItems(engine::JsonMember(*data->logicData, "nodes")).size() > kMostNodes)
     data->logicData = nullptr;
-  for (std::string* const line : {&data->name, &data->tagline})
-    *line = std::string(engine::CutCharacters(*line, 0, kMostLetters));
+  CutTo(kMostLetters, data->name);
+  CutTo(kMostLetters, data->tagline);
+  data->intro.resize(std::min(data->intro.size(), kMostPages));
+  for (std::string& page : data->intro) CutTo(kMostLettersOnPage, page);
   return data;
 }
 
