@@ -60,7 +60,7 @@ TEST_F(CampaignWindows, OfferWhatCanBePlayed) {
   EXPECT_TRUE(game->Shows("First Watch") && game->Shows("My story (test)") && game->Shows("Borrowed"));
   Capture("list");
   Tap("Workshop");
-  EXPECT_TRUE(game->Shows("sawdust"));
+  EXPECT_TRUE(game->Shows("closed in this copy of the game"));
   Tap("OK");
 
   Tap("First Watch");
