@@ -290,6 +290,22 @@ TEST_F(Account, BringsNoDeletedGameBackWheneverItLearnsOfThat) {
   }
 }
 
+TEST_F(Account, LosesNoGameToADeletionOnceThisDeviceHoldsThatOfAnother) {
+  SignUpAtHour("phone", 5);
+  SignUpAtHour("guest's", 9, "guest@example.org");
+  InOwnProcess([this] {
+    server.Misbehave({{"close", ""}, {"for", "LoginV2"}, {"times", "2"}});
+    OnlineGame game(server, "phone");
+    Player::DeleteAllSaves(true);
+    game.LogIn("guest@example.org");
+    EXPECT_EQ(9, SavedHour());
+    game.Do("Log out");
+    game.LogIn();
+    EXPECT_TRUE(game.Says("tCloudMessageSavesConflictInfoCloudMenuDifferentCloudUsers"));
+    EXPECT_TRUE(game.Shows("Day: 0  5:00") && game.Shows("Day: 0  9:00"));
+  });
+}
+
 TEST_F(Account, DeletesAGameOnlyForAnAccountThatWasMade) {
   const char* const kSecond = "second@example.org";
   SignUpAtHour("phone", 5);

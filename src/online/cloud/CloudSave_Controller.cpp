@@ -45,6 +45,13 @@ bool IsDeletionDue() {
   return !account.empty() && engine::EqualIgnoringCase(account, Session::logged_email);
 }
 
+// The saves here will replace them, unless those have become another account's meanwhile: then the player is asked.
+void DeleteCloudSaves() {
+  const uint32_t owner = Adapter::instance ? Adapter::instance->GetSaveCloudUserId() : 0;
+  if (owner == 0 || owner == Session::logged_account_id) return Session::cloudSaves.Clear();
+  Remembered::DeleteKey(Remembered::prefsKeyDeletedSaves);
+}
+
 }  // namespace
 
 BEHAVIOUR_TABLE(CloudSave_Controller) {}
@@ -218,7 +225,7 @@ void CloudSave_Controller::OnReceivedCloudSave(const CloudSave_Screen* onScreen,
                                                bool compareAndImport) {
   Session::cloudSaveReceived = true;
   Session::cloudSaves = cloudSaves;
-  if (IsDeletionDue()) Session::cloudSaves.Clear();  // so the saves here replace them
+  if (IsDeletionDue()) DeleteCloudSaves();
   if (!compareAndImport || !Adapter::instance || (onScreen && onScreen == screens.menuScreen.Get())) return;
   if (onScreen || Adapter::instance->CanImportNow()) return CompareWithCloud(onScreen);
   comparesInMenu = true;
