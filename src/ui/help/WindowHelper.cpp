@@ -15,7 +15,7 @@ BEHAVIOUR_TABLE(WindowHelper) {
   table.Operation<&WindowHelper::Hide>("Hide");
   table.Operation<&WindowHelper::Select>("Select");
   table.Operation<&WindowHelper::Click>("Click");
-  table.Operation<&WindowHelper::PlaceFrames>("ContentsChanged");
+  table.Operation<&WindowHelper::ContentsChanged>("ContentsChanged");
 }
 
 void WindowHelper::OnCreate() {
@@ -67,8 +67,12 @@ void WindowHelper::Hide() {
   Object().SetActive(false);
 }
 
-// Its controls have moved when the window was resized.
+void WindowHelper::OnLateFrame() {
+  if (isResized) PlaceFrames();
+}
+
 void WindowHelper::PlaceFrames() {
+  isResized = false;
   for (size_t i = 0; i < frames.size(); ++i) {
     const bool isOverview = i < size_t(startIdx);
     const Ref<Collider>& target = isOverview ? defaultDescriptor.target : clickableItems[i - size_t(startIdx)].target;

@@ -22,7 +22,9 @@ class WindowHelper : public Behaviour {
   void Click() { HideCurrent(); }
   void HideCurrent();
   bool IsAnyActive() const { return hasDefault ? currentIdx > 0 : currentIdx != -1; }
+  void ContentsChanged() { isResized = true; }  // its controls move in this frame, too
   void OnCreate() override;
+  void OnLateFrame() override;
 
   Descriptor defaultDescriptor;  // the overview
   std::vector<Descriptor> clickableItems;
@@ -41,6 +43,7 @@ class WindowHelper : public Behaviour {
   bool hasDefault = false;
   int startIdx = 0;
   int currentIdx = -1;
+  bool isResized = false;
 };
 
 }  // namespace game
