@@ -2,12 +2,12 @@
 
 #include "base/Log.h"
 #include "core/services/GameExtensions.h"
-#include "core/services/MUI_data.h"
 #include "graphics/Camera.h"
 #include "graphics/Renderer.h"
 #include "graphics/Screen.h"
 #include "input/Input.h"
 #include "ui/common/MUI_Input.h"
+#include "ui/layout/KeepOnScreen.h"
 #include "ui/scrolling/MUI_ClippedScroll.h"
 #include "ui/services/MUI_Screen.h"
 
@@ -73,11 +73,6 @@ bool MUI_Scroll::IsMouseInBoundary() const {
   return mouse.x >= boundary.x && mouse.y >= boundary.y && mouse.x <= boundary.z && mouse.y <= boundary.w;
 }
 
-// How large a unit of its layout is drawn: smaller on large devices, and in a window that has become narrow.
-float MUI_Scroll::LayoutScale() const {
-  return MUI_ClippedScroll::Scale(Object(), false).x;
-}
-
 bool MUI_Scroll::FollowDrag() {
   if (Locked || !MUI_Input::drag || MUI_Input::movable || MUI_ClippedScroll::IsAnyScrollingInBoundary()) {
     StopScrolling();
@@ -87,7 +82,7 @@ bool MUI_Scroll::FollowDrag() {
     if (!IsMouseInBoundary()) return false;
     if (!scrollingInBoundary) thisScrollingInBoundary = scrollingInBoundary = true;
   }
-  const float factor = speed / float(engine::Screen::Height()) / (scaleSpeed ? LayoutScale() : 1);
+  const float factor = speed / float(engine::Screen::Height()) / (scaleSpeed ? KeepOnScreen::UnitAt(Object()) : 1);
   ScrollOffset(MUI_Input::vDrag.x * factor, MUI_Input::vDrag.y * factor);
   return true;
 }
@@ -192,9 +187,9 @@ void MUI_Scroll::AutoCalculateSize() {
 
   const Vec3 eye = camera->Place().Position();
   const Vec2 half = GameExtensions::GetCameraFrustrumSizeAt(*camera, place.z - eye.z) * 0.5f;
-  const auto overhang = [](float length) {
+  const auto overhang = [unit = KeepOnScreen::UnitAt(Object())](float length) {
     if (length <= 0) return 0.0f;
-    return length > MUI_data::scale / 2 ? length + MUI_data::scale : length;
+    return length > unit / 2 ? length + unit : length;
   };
   sizeMin = sizeMax = Vec2(0);
   if (orgSize.y != 0) {
@@ -219,7 +214,7 @@ void MUI_Scroll::EnsureVisible(Vec3 point) {
   if (!camera) return;
   const Vec3 eye = camera->Place().Position();
   const Vec2 half = GameExtensions::GetCameraFrustrumSizeAt(*camera, point.z - eye.z) * 0.5f -
-                    Vec2(ensureVisibleMargin * MUI_data::scale);
+                    Vec2(ensureVisibleMargin * KeepOnScreen::UnitAt(Object()));
   Vec2 low = Vec2(eye) - half, high = Vec2(eye) + half;
   const Renderer* const titleBar = titleBarOver ? titleBarOver->Get<Renderer>() : nullptr;
   if (titleBar) high.y = std::min(high.y, titleBar->WorldBounds().min.y);
@@ -233,7 +228,7 @@ void MUI_Scroll::EnsureVisible(Vec3 point) {
     }
   }
   if (way == Vec2(0)) return;
-  pos = Place().LocalPosition() + Vec3(way / MUI_data::scale, 0);
+  pos = Place().LocalPosition() + Vec3(way / KeepOnScreen::UnitAt(Object()), 0);
   const float lowestY = center.y - sizeMin.y * Place().LocalScale().y;
   if (way.y < 0 && pos.y < lowestY + 2) pos.y = lowestY;  // so near the top, show all of it
   Apply();

@@ -57,7 +57,6 @@ class MUI_Scroll : public Behaviour {
   float HighestY() const;  // where the contents' bottom is seen
   void CountAsActive(bool active);
   bool IsMouseInBoundary() const;
-  float LayoutScale() const;
   bool FollowDrag();  // false: the pointer is outside, and the wheel is left out too
   void FollowWheel();
   void StopScrolling();

@@ -3,6 +3,7 @@
 #include "base/Text.h"
 #include "core/services/MUI_data.h"
 #include "graphics/Text3D.h"
+#include "ui/layout/KeepOnScreen.h"
 #include "ui/text/MUI_setup_LineBreak.h"
 
 namespace game {
@@ -217,7 +218,8 @@ void TextSize::FitToWidth(float wantedWidth, bool removeLineBreaks, bool removeS
 std::string TextSize::wrapLine(std::string_view s, float w, bool justifyLine) const {
   if (w == 0 || s.empty()) return std::string(s);
   const bool breaksInWords = HasNoBlanks(s);
-  LineWrapper wrapper(*this, w - 0.2f * MUI_data::scale, breaksInWords, justifyLine && !breaksInWords);
+  LineWrapper wrapper(*this, w - 0.2f * KeepOnScreen::UnitAt(textMesh->Object()), breaksInWords,
+                      justifyLine && !breaksInWords);
   return wrapper.Wrap(s, textMesh->format.richText);
 }
 
