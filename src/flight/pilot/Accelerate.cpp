@@ -22,15 +22,14 @@ constexpr float kCooling = 0.3f;         // share of the pace at which it heats 
 using Loop = engine::Ref<engine::AudioSource>;
 
 // In a loud fight its source is taken over, and plays another sound by now.
-bool ForgetIfTaken(Loop& loop) {
-  if (!loop || loop->loops) return false;
+bool ForgetIfTaken(Loop& loop, eSoundFX kind) {
+  if (!loop || SoundManager::Plays(kind, *loop)) return false;
   loop = nullptr;
   return true;
 }
 
-void EndLoop(Loop& loop) {
-  ForgetIfTaken(loop);
-  if (loop) loop->Stop();
+void EndLoop(Loop& loop, eSoundFX kind) {
+  if (loop && SoundManager::Plays(kind, *loop)) loop->Stop();
   loop = nullptr;
 }
 
@@ -78,7 +77,7 @@ void Accelerate::OnFrame() {
 }
 
 void Accelerate::PlayBoost(PlaneBody& ship) {
-  const bool goesOn = ForgetIfTaken(boostAS);
+  const bool goesOn = ForgetIfTaken(boostAS, eSoundFX::boost_loop);
   if (ship.trottle > 1.02f && !boostAS) {
     boostAS = SoundManager::PlayLooped(eSoundFX::boost_loop, ship.Object());
     if (!goesOn && boostStartTime < Time::Now()) {
@@ -86,22 +85,22 @@ void Accelerate::PlayBoost(PlaneBody& ship) {
       SoundManager::Play(eSoundFX::boost_start, ship.Object());
     }
   } else if (ship.trottle < 1.01f) {
-    EndLoop(boostAS);
+    EndLoop(boostAS, eSoundFX::boost_loop);
   }
   if (boostAS) boostAS->volume = (ship.trottle - 1) * MUI_data::GetFloat(eSlider::volumeBattle);
 }
 
 void Accelerate::PlayThrusters(PlaneBody& ship) {
-  if (!ship.sii->trusters) return EndLoop(thrustAS);
-  const bool goesOn = ForgetIfTaken(thrustAS);
+  if (!ship.sii->trusters) return EndLoop(thrustAS, eSoundFX::trusters_loop);
+  const bool goesOn = ForgetIfTaken(thrustAS, eSoundFX::trusters_loop);
   if (thrustAS) return;
   thrustAS = SoundManager::PlayLooped(eSoundFX::trusters_loop, ship.Object());
   if (thrustAS && !goesOn) SoundManager::Play(eSoundFX::thrusters_start, ship.Object());
 }
 
 void Accelerate::EndLoops() {
-  EndLoop(boostAS);
-  EndLoop(thrustAS);
+  EndLoop(boostAS, eSoundFX::boost_loop);
+  EndLoop(thrustAS, eSoundFX::trusters_loop);
 }
 
 }  // namespace game

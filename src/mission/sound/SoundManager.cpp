@@ -92,6 +92,11 @@ AudioSource* SoundManager::PlayLooped(eSoundFX type, Ref<SceneObject> go) {
   return instance->Play(type, go.Get(), true);
 }
 
+bool SoundManager::Plays(eSoundFX type, const AudioSource& sound) {
+  const SoundPack* const pack = instance ? instance->FindPack(type) : nullptr;
+  return pack && sound.IsPlaying() && std::ranges::find(pack->clip, sound.clip) != pack->clip.end();
+}
+
 AudioSource* SoundManager::Play(eSoundFX type, SceneObject* go, bool looped) {
   const float volume = MUI_data::GetFloat(eSlider::volumeBattle);
   if (type == eSoundFX::none || volume < kLowestBattleVolume || !go) return nullptr;

@@ -21,6 +21,7 @@ class SoundManager : public engine::Behaviour {
   static engine::AudioSource* Play(eSoundFX type, engine::Ref<engine::SceneObject> go);
   // Follows the object, until the caller stops it or fades it out.
   static engine::AudioSource* PlayLooped(eSoundFX type, engine::Ref<engine::SceneObject> go);
+  static bool Plays(eSoundFX type, const engine::AudioSource& sound);
   // Times are seconds.
   static void FadeOut(engine::Ref<engine::AudioSource> sound, float time) { FadeOutDelayed(sound, time, 0); }
   static void FadeOutDelayed(engine::Ref<engine::AudioSource> sound, float time, float delay);
