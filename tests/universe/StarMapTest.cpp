@@ -42,7 +42,7 @@ TEST(JumpPlan, MoreThrustMakesFlightsShorter) {
 class StarMapTest : public testing::Test {
  protected:
   StarMapTest() {
-    engine::Scenes::Register("map", [this] {
+    engine::Scenes::Register("map", [] {
       BuildSmallGalaxy();
       MUI_data::Init();
       AddFleet("SS1", {0, 3000, 0}, {eShip::station_A_farm, eShip::station_A_landing_hangar})->SetName("Rust Harbour");
@@ -104,7 +104,7 @@ TEST_F(StarMapTest, WithoutFuelThePadIsLedToTheThrust) {
 }
 
 TEST_F(StarMapTest, NamesStayWhileOneLooksAtTheGalaxy) {
-  const auto places = [this] {
+  const auto places = [] {
     std::vector<Vec2> found;
     for (const Text3D* name : SceneObject::Find("Planets")->GetAllBelow<Text3D>())
       found.emplace_back(name->Place().Position());
