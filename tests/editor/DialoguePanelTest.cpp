@@ -175,8 +175,10 @@ TEST_F(DialoguePanel, AQuestionKeepsItsTextAndHasOneNodeForEachAnswer) {
 }
 
 TEST_F(DialoguePanel, APadReachesTheButtonsBelowALongScript) {
-  Open("#INFO\nOne\n#0\nTwo\n#0\nThree\n");
-  EXPECT_THAT(UnreachedByPad(editor), IsEmpty());
+  for (const char* script : {"#INFO\n11\n2\n3\n4\n5\n6\n7\n8\n", "#INFO\nOne\n#0\nTwo\n#0\nThree\n"}) {
+    Open(script);
+    EXPECT_THAT(UnreachedByPad(editor), IsEmpty()) << script;
+  }
 }
 
 }  // namespace
