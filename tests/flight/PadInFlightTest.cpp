@@ -8,6 +8,7 @@
 #include "input/Pads.h"
 #include "mission/Battlefield.h"
 #include "mission/control/Mission.h"
+#include "mission/dialogue/Dialogue.h"
 #include "mission/dialogue/Fade.h"
 #include "mission/hud/HiddenUIWindow.h"
 #include "mission/hud/IngameUIEditor.h"
@@ -128,6 +129,19 @@ TEST_F(PadInFlight, SwitchedOffWhileThePlayerIsAwayItLeavesAFlightThatWaits) {
   game.Tap("Continue");
   game.Step(2);
   EXPECT_TRUE(IsFlying());
+}
+
+TEST_F(PadInFlight, PulledWhileSomebodySpeaksItIsMissedAfterwardsUnlessItIsBack) {
+  for (const bool isBack : {true, false}) {
+    Dialogue::Show("A word with you");
+    game.StepSeconds(0.5);
+    Pull();
+    EXPECT_TRUE(Dialogue::IsVisible() && !IsWaiting());
+    if (isBack) game.PushStick(leftStickX, 0);
+    Dialogue::Close();
+    game.Step(2);
+    EXPECT_EQ(IsWaiting(), !isBack);
+  }
 }
 
 TEST_F(PadInFlight, PulledBehindAHiddenDisplayItLeavesADisplayToFlyWith) {

@@ -110,6 +110,7 @@ Routine PlaneSteering::CheckDeadPlane() {
 
 void PlaneSteering::OnLateFrame() {
   WatchPresence();
+  isPadLost = ControllerInput::WasPadLost() || (isPadLost && ControllerInput::IsPadTheKeyboard());
   UpdateCursorVisible();
   PlaneBody* const ship = PlayerSquadron::GetPlaneBody();
   const bool isShipLost = Mission::IsShipLost();
@@ -167,7 +168,7 @@ bool PlaneSteering::Open(SceneObject* screen) {
 void PlaneSteering::WatchPad() {
   const bool isConnected = ControllerInput::HaveAttachedJoystick();
   if (isConnected != std::exchange(lastJoystickConnected, isConnected)) SetUIMode(GetExpectedUIMode(), false);
-  if (!ControllerInput::WasPadLost() || !pausedMessage) return;
+  if (!std::exchange(isPadLost, false) || !pausedMessage) return;
   HiddenUIWindow::Close();  // it would take each touch that is to steer
   PauseManager::SetTimeScale(0);
   Show(ingameUI, false);

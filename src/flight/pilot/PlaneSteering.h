@@ -112,6 +112,7 @@ class PlaneSteering : public engine::Behaviour {
   engine::Vec3 inputAcceleration{0};  // the tilt, smoothed
   bool inputFromController = false;
   bool lastJoystickConnected = false;
+  bool isPadLost = false;                                 // and not back; it is told once the flight goes on
   int updateRocketAmmoCount = 0, updateGunAmmoCount = 0;  // late steps in which the counters are still refreshed
   bool cursorVisible = true;
   float lastTimeScale = 1;
