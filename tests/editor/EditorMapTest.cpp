@@ -9,6 +9,7 @@
 #include "editor/map/spare/LineMaker.h"
 #include "graphics/MeshRenderer.h"
 #include "logic/actions/fleets/A_CreateFleet.h"
+#include "logic/actions/world/A_BlockExpanseStar.h"
 #include "logic/actions/world/A_CreateJumpgate.h"
 #include "state/player/Player.h"
 #include "ui/common/MUI_Input.h"
@@ -97,6 +98,18 @@ TEST_F(EditorMap, APickedStarIsOnlyAnAnswerAndLeavingGivesNone) {
   editor.PressKey(engine::Key::escape);
   EXPECT_EQ(chosen, "S2");
   EXPECT_TRUE(LevelEditorManager::instance->logicUI->IsActive());
+}
+
+TEST_F(EditorMap, AStarTappedForAFleetAnswersNoOlderQuestion) {
+  LogicEditorManager& graph = *LogicEditorManager::instance;
+  LogicEditorNode& node = graph.AddNode(0);
+  const auto closed = graph.CreateActionNode<A_BlockExpanseStar>(node);
+  graph.ShowInspector(node);
+  for (const char* control : {"Choose a star system", "tUI_StarSystem", "F0", "tUI_Location", "tUI_Galaxy"})
+    ASSERT_TRUE(TapInPanel(editor, control)) << control;
+  editor.Tap("S2");
+  EXPECT_EQ(closed->starID, "");
+  EXPECT_EQ(Player::currentStarSystemID, "S2");
 }
 
 TEST_F(EditorMap, ATapListsThePlacesNearItWithWhoIsThere) {

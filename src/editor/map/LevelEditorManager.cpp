@@ -107,6 +107,7 @@ void LevelEditorManager::SwitchUI(Mode mode) {
 
 void LevelEditorManager::AskOnMap(LevelEditorInspector& panel) {
   if (!instance) return;
+  OnStarClick.Clear();  // of a panel that was left without an answer
   instance->asker = panel;
   instance->askedIn = instance->levelUI->IsActive() ? Mode::Level : Mode::Logic;
   panel.Hide();
