@@ -1,5 +1,6 @@
 #include "editor/EditorControls.h"
 
+#include "core/services/Trl.h"
 #include "flight/pad/ControllerSelectionWindow.h"
 #include "graphics/MeshRenderer.h"
 #include "graphics/Text3D.h"
@@ -78,6 +79,25 @@ ErrorLine EditorControls::Error(const Area& area) {
   Area inside = plate.Inside({0.18f, 0.04f});
   Build::Icon(inside.Left(0.4f, 0.15f), "window/warning", Tone::danger);
   return {plate.Object(), Note(inside, Tone::text)};
+}
+
+ErrorLine EditorControls::ErrorBesideTitle(const Area& window) {
+  constexpr float kCross = 1.1f, kTitle = 3.6f;
+  Area strip = Area(window).Top(parts::Sizes().windowTitle, 0);
+  strip.Right(kCross, 0);
+  strip.Left(kTitle, 0);
+  return Error(strip.Inside({0, 0.16f}));
+}
+
+Routine EditorControls::TellDropped(ErrorLine line, std::string typed, std::string kept) {
+  constexpr double kWhile = 5;
+  std::string dropped;
+  for (const char sign : typed)
+    if (std::ranges::count(typed, sign) > std::ranges::count(kept, sign) && dropped.find(sign) == dropped.npos)
+      dropped += std::string(dropped.empty() ? "" : " ") + sign;
+  line.Show(Trl::GetFormat("tUI_SignsDropped", dropped));
+  co_await engine::Seconds(kWhile);
+  line.Show("");
 }
 
 Text3D& EditorControls::Note(const Area& area, Tone tone) {

@@ -14,7 +14,7 @@ struct Stepper {
   Ref<MUI_click_Effect> previous, next;
 };
 
-// Says what is wrong with a name. It is hidden while nothing is.
+// Says what is wrong with a text. It is hidden while nothing is.
 struct ErrorLine {
   void Show(const std::string& text) const;  // "" hides it
 
@@ -42,6 +42,9 @@ class EditorControls {
   static Stepper Steps(const Area& area, const std::string& caption, Caption place, const Press& previous,
                        const Press& next);
   static ErrorLine Error(const Area& area);
+  static ErrorLine ErrorBesideTitle(const Area& window);  // of all of the window
+  // Names the signs that were not kept, for a while.
+  static Routine TellDropped(ErrorLine line, std::string typed, std::string kept);
   // An icon that is a button without looking like one.
   static MUI_click_Effect& BareButton(const Area& area, const std::string& icon, Tone tone, const Press& press);
   // For what an author has typed: it is neither translated nor shrunk, shows tags as they are, and ends with dots when

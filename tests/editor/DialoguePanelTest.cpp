@@ -65,6 +65,7 @@ TEST_F(DialoguePanel, LookingChangesNothing) {
 TEST_F(DialoguePanel, StoresWhatIsTypedWithoutSeparators) {
   Open("");
   editor.Type("a|b@c #1 <color=#0F0>d");
+  EXPECT_TRUE(editor.Shows("Not possible in a text: | @ #"));
   editor.Tap("Who");
   editor.Tap("#WARNING");
   editor.Tap("Add line");

@@ -99,6 +99,7 @@ void DialogueLineView::DropSeparators(const std::string& text) {
   if (kept == text) return onTextChanged();
   MUI_MultilineInputText& field = *inputSink->input;
   field.SetText(kept, field.GetCursorPos() - int(text.size() - kept.size()), -1, true);
+  onSignsDropped(text, kept);
 }
 
 MultilineInputColliderSinkSender& DialogueLineView::CreatePage() {

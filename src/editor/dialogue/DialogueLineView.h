@@ -28,7 +28,8 @@ class DialogueLineView : public Behaviour {
   void RemoveEmptyPages();
 
   Callback<> onTextChanged;
-  Callback<> onPagesChanged;  // it may have none left
+  Callback<const std::string&, const std::string&> onSignsDropped;  // what was typed, and what is left of it
+  Callback<> onPagesChanged;                                        // it may have none left
   Callback<> onBrowse, onEdit;
 
  private:

@@ -44,7 +44,9 @@ const LogicKind* LE_LI_Dialog::InspectingType() const {
 void LE_LI_Dialog::Furnish(const Area& screen) {
   const Area main = EditorControls::Hidden(screen, "Script");
   wndMain = main.Object();
-  Area area = Build::Window(main, {12.5f, 9.2f}, "tDialogue", {this, &LE_LI_Dialog::Hide});
+  constexpr Vec2 kSize(12.5f, 9.2f);
+  Area area = Build::Window(main, kSize, "tDialogue", {this, &LE_LI_Dialog::Hide});
+  signsDropped = EditorControls::ErrorBesideTitle(Area(area.Object(), kSize));
   FurnishButtons(area.Bottom(0.96f, 0.2f));
   Build::Rule(area.Bottom(0, 0));
   scroll = Build::ScrollList(area).view;
@@ -105,6 +107,7 @@ void LE_LI_Dialog::OnPutAway() {
 // --- The script.
 
 void LE_LI_Dialog::Clear() {
+  signsDropped.Show("");
   lines.clear();
   EditorControls::Refill(*scroll);
 }
@@ -125,6 +128,9 @@ void LE_LI_Dialog::Initialize(const std::string& allData) {
 DialogueLineView& LE_LI_Dialog::CreateDialogueLine() {
   DialogueLineView& line = DialogueLineView::Create(parts::ContentsOf(*scroll));
   line.onTextChanged = {this, &LE_LI_Dialog::ShowWhetherSaved};
+  line.onSignsDropped = {this, [this](const std::string& typed, const std::string& kept) {
+                           Run(EditorControls::TellDropped(signsDropped, typed, kept));
+                         }};
   line.onPagesChanged = {this, &LE_LI_Dialog::ArrangeLines};
   line.onBrowse = {this, [this, &line] { BrowseCharacter(line); }};
   line.onEdit = {this, [this, &line] { EditCharacter(line.GetCharacterId()); }};

@@ -2,6 +2,7 @@
 // question. However it is closed, the script is stored.
 #pragma once
 
+#include "editor/EditorControls.h"
 #include "editor/inspectors/framework/LogicEditorInspector.h"
 #include "ui/builders/Build.h"
 
@@ -61,6 +62,7 @@ class LE_LI_Dialog : public LogicEditorInspector {
   Ref<SceneObject> questionHolder;  // the buttons for yes and no
   Ref<CloudSave_Checkbox> questionCheckbox;
   Ref<SceneObject> btnSave, btnDone;  // at the same place
+  ErrorLine signsDropped;
 
   std::shared_ptr<A_Dialoque> dialog;
   std::vector<Ref<DialogueLineView>> lines;

@@ -19,6 +19,8 @@ LE_LI_QuestLogInput& LE_LI_QuestLogInput::Embed(const Area& area, const Press& s
   self.input->limitTextToArea = false;
   self.input->typesAtOnce = true;
   self.input->textChanged.Add(&self, &LE_LI_QuestLogInput::DropSeparators);
+  constexpr float kErrorHeight = 0.9f;
+  self.signsDropped = EditorControls::Error(inside.Inside(0.1f).Bottom(kErrorHeight));
   self.btn = Build::MainButton(button, {"tUI_Save", "window/check"}, save).Object();
   ControllerSelectionWindow::StartOn(*self.input);
   return parts::Finish(self);
@@ -26,6 +28,7 @@ LE_LI_QuestLogInput& LE_LI_QuestLogInput::Embed(const Area& area, const Press& s
 
 void LE_LI_QuestLogInput::SetText(const std::string& text) {
   input->SetText(text);
+  signsDropped.Show("");
 }
 
 std::string LE_LI_QuestLogInput::GetText() const {
@@ -42,6 +45,7 @@ void LE_LI_QuestLogInput::DropSeparators(const std::string& typed) {
   if (dropped == 0) return;
   const int cursor = input->GetCursorPos();
   input->SetText(kept, std::max(cursor - dropped, 0), -1, true);
+  Run(EditorControls::TellDropped(signsDropped, typed, kept));
 }
 
 }  // namespace game

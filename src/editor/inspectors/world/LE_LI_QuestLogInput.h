@@ -2,6 +2,7 @@
 // hold.
 #pragma once
 
+#include "editor/EditorControls.h"
 #include "editor/inspectors/framework/LevelEditorInspector.h"
 #include "ui/builders/Build.h"
 
@@ -22,6 +23,7 @@ class LE_LI_QuestLogInput : public LevelEditorInspector {
 
   Ref<SceneObject> btn;
   Ref<MUI_MultilineInputText> input;
+  ErrorLine signsDropped;
 };
 
 }  // namespace game
