@@ -1,6 +1,8 @@
+#include "base/Text.h"
 #include "core/ErrorsOf.h"
 #include "core/screens/BaseLoaderFromMenu.h"
 #include "core/screens/Scenes.h"
+#include "graphics/Text3D.h"
 #include "scene/Scenes.h"
 #include "state/GameSaves.h"
 
@@ -53,6 +55,22 @@ TEST(Intro, OffersTheStartAtOnceWhenThereIsNothingToTell) {
   game.Start("intro");
   game.StepSeconds(2.6);
   EXPECT_TRUE(game.Shows("Start"));
+}
+
+TEST(Intro, LongParagraphsStayOnTheScreen) {
+  RegisterScenes();
+  engine::GameDriver game;
+  AddOwnCampaign(kCampaignA, "Long");
+  Play(kCampaignA);
+  const std::string late = engine::ReplaceAll(std::string(80, '.'), ".", "Late. ");
+  for (const std::vector<std::string>& paragraphs : {std::vector{late, late, late}, {late + late}}) {
+    Campaign::GetCurrent()->intro = paragraphs;
+    game.Start("intro");
+    ASSERT_TRUE(game.StepUntil([&] { return game.Shows("Start"); }, 400));
+    const float button = game.Find("Start")->Place().Position().y;
+    for (const Text3D* text : SceneObject::FindAll<Text3D>())
+      EXPECT_TRUE(text->text == "Start" || text->WorldBounds().min.y > button);
+  }
 }
 
 }  // namespace

@@ -163,7 +163,10 @@ TEST(ProjectWindows, TheOverviewStoresEachChange) {
   editor.Tap("Done");
 
   editor.Tap("tUI_Intro");
-  TypeInto(editor, "Page 1", "Page one");
+  TypeInto(editor, "Page 1", std::string(15, '\n'));
+  EXPECT_TRUE(editor.Shows("too long for the screen"));
+  editor.Type(std::string(15, '\b') + "Page one");
+  EXPECT_FALSE(editor.Shows("too long for the screen"));
   editor.Tap("Add page");
   editor.Tap("Add page");
   editor.Step(3);

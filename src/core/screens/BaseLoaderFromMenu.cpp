@@ -109,26 +109,45 @@ void BaseLoaderFromMenu::ShowBackground() {
 }
 
 void BaseLoaderFromMenu::BuildParagraphs(int count) {
-  engine::Transform& first = paragraph->Place();
-  targetX = first.LocalPosition().x;
-  first.SetLocalPosition(first.LocalPosition() +
-                         Vec3(0, float(std::clamp(count - 1, 0, Paragraphs - 1)) * MaxParagraphHeight * 0.5f, 0));
-  const float spacing = paragraph->format.lineSpacing;
-  float down = 0, total = 0;
-  for (int i = 0; i < count; ++i) {
-    const Part& part =
-        parts.emplace_back(MakeParagraph(CampaignLocalization::GetIntro(Campaign::GetCurrentId(), i), down));
-    total += part.readTime;
-    down += spacing * (0.5f * float(CountLines(part.text->text)) + 0.25f);
-    if ((i + 1) % Paragraphs == 0) down = 0;
-  }
+  float total = 0;
+  for (int i = 0; i < count; ++i)
+    total += parts.emplace_back(MakeParagraph(CampaignLocalization::GetIntro(Campaign::GetCurrentId(), i))).readTime;
+  PlaceParagraphs();
   paragraph->Object().SetActive(false);
   if (planet) planet->speedX = total > 0 ? std::min(0.04f, 0.5f / total) : 0.04f;
 }
 
-BaseLoaderFromMenu::Part BaseLoaderFromMenu::MakeParagraph(const std::string& text, float down) {
+// One for which there is no room below the others begins at the top again.
+void BaseLoaderFromMenu::PlaceParagraphs() {
+  constexpr float kHighest = float(Paragraphs - 1) * MaxParagraphHeight * 0.5f;
+  const auto heightOf = [spacing = paragraph->format.lineSpacing](int lines) {
+    return spacing * (0.5f * float(lines) + 0.25f);
+  };
+  const float room = heightOf(MostLines);
+  float end = 0, lowestEnd = 0;
+  int together = 0;
+  for (Part& part : parts) {
+    const float height = heightOf(CountLines(part.text->text));
+    if (together == Paragraphs || (together > 0 && end + height > room)) {
+      part.coversLast = std::prev(&part)->down < height;
+      end = 0;
+      together = 0;
+    }
+    part.down = end;
+    end += height;
+    lowestEnd = std::max(lowestEnd, end);
+    ++together;
+  }
+
+  const Vec3 first = paragraph->Place().LocalPosition();
+  targetX = first.x;
+  const float usual = std::min(kHighest, std::max(float(parts.size()) - 1, 0.0f) * MaxParagraphHeight * 0.5f);
+  const float top = std::clamp(lowestEnd - (room - kHighest), usual, kHighest);
+  for (const Part& part : parts) part.text->Place().SetLocalPosition(first + Vec3(-posOffset, top - part.down, 0));
+}
+
+BaseLoaderFromMenu::Part BaseLoaderFromMenu::MakeParagraph(const std::string& text) {
   SceneObject& object = SceneObject::Copy(paragraph->Object(), paragraph->Object().Parent());
-  object.Place().SetLocalPosition(paragraph->Place().LocalPosition() - Vec3(posOffset, down, 0));
   Part part{.text = object.Get<Text3D>()};
   part.text->text = text;
   if (auto* const lineBreak = object.Get<MUI_setup_LineBreak>()) lineBreak->BreakNowText(false);
@@ -152,7 +171,7 @@ void BaseLoaderFromMenu::FadeParagraph(size_t i, double now) {
     part.text->Place().SetLocalPosition({engine::Lerp(targetX - posOffset, targetX, part.alpha), place.y, place.z});
   } else {
     if (part.alpha == 0) return;
-    const float time = parts[i + 1].readTime;
+    const float time = parts[i + 1].coversLast ? fadeInTime : parts[i + 1].readTime;
     part.alpha = 1 - fadeCurve.At(time > 0 ? Clamp01(float(now - part.textFadeOut) / time) : 1);
   }
   part.text->Object().SetOpacity(part.alpha);

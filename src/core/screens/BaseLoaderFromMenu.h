@@ -15,6 +15,8 @@ class BaseLoaderFromMenu : public Behaviour {
   BEHAVIOUR(BaseLoaderFromMenu, Behaviour)
 
  public:
+  static constexpr int MostLines = 15;  // on the screen together, above the button
+
   struct Count {
     int words = 0, stops = 0;
     bool operator==(const Count&) const = default;
@@ -48,6 +50,8 @@ class BaseLoaderFromMenu : public Behaviour {
     Ref<Text3D> text;
     double textFadeIn = 0, textFadeOut = 0;  // when they began; 0: not yet
     float readTime = 0;
+    float down = 0;           // from the highest one
+    bool coversLast = false;  // which therefore makes way at once
     float alpha = 0;
   };
 
@@ -55,7 +59,8 @@ class BaseLoaderFromMenu : public Behaviour {
   Routine OfferSkipping();
   void ShowBackground();
   void BuildParagraphs(int count);
-  Part MakeParagraph(const std::string& text, float down);
+  void PlaceParagraphs();
+  Part MakeParagraph(const std::string& text);
   void SetCaption(const std::string& key);
   void FadeParagraph(size_t i, double now);
 

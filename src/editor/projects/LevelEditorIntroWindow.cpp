@@ -1,6 +1,7 @@
 #include "editor/projects/LevelEditorIntroWindow.h"
 
-#include "editor/EditorControls.h"
+#include "core/screens/BaseLoaderFromMenu.h"
+#include "core/services/Trl.h"
 #include "editor/projects/Project.h"
 #include "ui/buttons/MUI_click_Effect.h"
 #include "ui/fields/MUI_MultilineInputText.h"
@@ -13,7 +14,9 @@ BEHAVIOUR_TABLE(LevelEditorIntroWindow) {}
 // The cross keeps what was typed, too: it is also the back key, which is pressed in passing.
 void LevelEditorIntroWindow::Furnish(const Area& screen) {
   const Press apply{this, &LevelEditorIntroWindow::Apply};
-  Area area = Build::Window(screen, {12.5f, 9.2f}, "tUI_Intro", apply);
+  constexpr Vec2 kSize(12.5f, 9.2f);
+  Area area = Build::Window(screen, kSize, "tUI_Intro", apply);
+  tooLong = EditorControls::ErrorBesideTitle(Area(area.Object(), kSize));
   Area buttons = area.Bottom(0.96f, 0.2f);
   Build::MainButton(buttons.Right(3.2f), {.text = "tUI_Done", .icon = "window/check"}, apply);
   btnAdd = Build::Button(buttons.Right(4.2f), {.text = "tUI_AddPage", .icon = "window/plus"},
@@ -45,8 +48,17 @@ void LevelEditorIntroWindow::BuildPages() {
     field.Object().SetName(fmt::format("Page {}", fields.size() + 1));
     field.limitTextToArea = false;
     field.SetText(page);
+    field.linesChanged.Add(this, &LevelEditorIntroWindow::CheckLengths);
     fields.emplace_back(field);
   }
+  CheckLengths();
+}
+
+void LevelEditorIntroWindow::CheckLengths() {
+  constexpr int kMost = BaseLoaderFromMenu::MostLines;
+  const bool isTooLong =
+      std::ranges::any_of(fields, [](const auto& field) { return field->GetLines().size() > kMost; });
+  tooLong.Show(isTooLong ? Trl::GetFormat("tUI_PageTooLong", std::to_string(kMost)) : "");
 }
 
 void LevelEditorIntroWindow::TakeTexts() {

@@ -2,7 +2,7 @@
 // is.
 #pragma once
 
-#include "ui/builders/Build.h"
+#include "editor/EditorControls.h"
 #include "ui/windows/Window.h"
 
 namespace game {
@@ -27,9 +27,11 @@ class LevelEditorIntroWindow : public Window {
   void Store();
   void TakeTexts();
   void BuildPages();
+  void CheckLengths();
 
   Ref<MUI_ClippedScroll> scroll;
   Ref<SceneObject> btnAdd;
+  ErrorLine tooLong;
   std::vector<Ref<MUI_MultilineInputText>> fields;
   std::vector<std::string> intro;
 };
