@@ -110,7 +110,7 @@ class Devices : public testing::Test {
   }
 
   // An upload takes two requests. The next one ends before or after one of them has arrived, as if the game was closed.
-  enum class End { beforeFirst, afterFirst, beforeSecond, afterSecond, num };
+  enum class End { beforeFirst, afterFirst, beforeSecond, afterSecond };
   void CutNextUpload(End end) const {
     const auto next = [this](const char* fault) { server.Misbehave({{fault, ""}, {"for", "StoreGameSaveV2"}}); };
     if (end >= End::beforeSecond) next("nothing");
@@ -304,7 +304,6 @@ TEST_F(Devices, KeepATextWhoseUploadEndedHalfWay) {
 TEST_F(Devices, MakeNoCopyForOneWhoUsesThemInTurn) {
   const std::vector<std::string> names{"phone", "tablet", "laptop"};
   const auto draw = Dice();
-  const auto drawEnd = [&draw] { return End(draw(int(End::num))); };
   Projects written;
   for (int turn = 0; turn < 15; ++turn) {
     const std::string& device = names[size_t(draw(3))];
@@ -317,7 +316,7 @@ TEST_F(Devices, MakeNoCopyForOneWhoUsesThemInTurn) {
       Write(id, word);
       written[id] += (written[id].empty() ? "" : " ") + word;
       if (draw(4) == 0) TryOut(id);
-      if (draw(2) == 0) CutNextUpload(drawEnd());
+      if (draw(2) == 0) CutNextUpload(End(draw(4)));
       if (draw(2) == 0) Upload();
     }
     while (!IsAllInCloud()) Upload();
@@ -329,7 +328,6 @@ TEST_F(Devices, LoseNothingInAnyOrder) {
   const std::vector<std::string> ids{kCampaignA, kCampaignB, "33333333"};
   for (const std::string& name : names) StartOn(name);
   const auto draw = Dice();
-  const auto drawEnd = [&draw] { return End(draw(int(End::num))); };
   std::vector<std::string> written;
   std::set<std::string> givenUp;  // with a project that the player has deleted
   for (int turn = 0; turn < 60; ++turn) {
@@ -343,7 +341,7 @@ TEST_F(Devices, LoseNothingInAnyOrder) {
         AddWordsOf(Here()[id], givenUp);
         Player::RemoveEditorCampaignId(id);
       }
-      if (draw(4) == 0) CutNextUpload(drawEnd());
+      if (draw(4) == 0) CutNextUpload(End(draw(4)));
       if (draw(2) == 0) Upload();
     }
     if (draw(12) == 0) LookIntoOtherAccount();
