@@ -121,8 +121,8 @@ void CampaignDetails::ShowTexts() {
 void CampaignDetails::OnChoose() {
   if (!Campaign::CanPlay(id)) return Dialogue::Show("tCampaignUnreadable");
   Campaign::SetCurrent(id);
+  Player::Init();  // it may find that the story has changed, and begin anew
   Repaint(true);
-  Player::Init();
 }
 
 Routine CampaignDetails::OnDeleteSave() {
