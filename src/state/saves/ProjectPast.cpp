@@ -24,12 +24,14 @@ struct Parts {
 };
 
 Parts Cut(std::string_view text) {
-  const size_t start = text.ends_with(kEnd) ? text.rfind(kStart) : text.npos;
-  if (start == text.npos) return {text.substr(0, text.find_last_of('}')), {}};
-  std::string_view names = text.substr(start + kStart.size());
-  names.remove_suffix(kEnd.size());
+  const std::string_view untilEnd = text.ends_with(kEnd) ? text.substr(0, text.size() - kEnd.size()) : "";
+  const size_t start = untilEnd.rfind(kStart);
+  const bool hasPast =
+      start != text.npos && untilEnd.size() - start <= kStart.size() + kMostNames * (kLettersOfName + 1);
+  if (!hasPast) return {text.substr(0, text.find_last_of('}')), {}};
   Parts parts{text.substr(0, start), {}};
-  for (const std::string_view name : engine::Split(names, ' ')) parts.names.emplace_back(name);
+  for (const std::string_view name : engine::Split(untilEnd.substr(start + kStart.size()), ' '))
+    parts.names.emplace_back(name);
   return parts;
 }
 
