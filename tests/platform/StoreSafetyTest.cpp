@@ -15,6 +15,7 @@
 namespace engine {
 namespace {
 
+using namespace std::string_literals;
 using Trouble = Store::Trouble;
 
 class StoreSafety : public testing::Test {
@@ -216,6 +217,27 @@ TEST_F(StoreSafety, OnlyItsOwnTableIsRead) {
     EXPECT_TRUE(std::filesystem::exists(fmt::format("{}.damaged{}", file.string(), ++asides)));
     Store::Restart();
   }
+}
+
+// Its list of tables is a tree of 19 pages, in which each names the next one 81 times.
+TEST_F(StoreSafety, AnEndlessListOfTablesIsGivenUp) {
+  constexpr size_t kSize = 512, kHead = 100, kCell = 500;
+  std::string bytes;
+  const auto put = [&bytes](size_t at, std::string_view what) { bytes.replace(at, what.size(), what); };
+  for (char next = 2; next <= 20; ++next) {
+    const size_t page = bytes.size(), list = page == 0 ? kHead : page;
+    const bool isLast = next == 20;
+    bytes.append(kSize, '\0');
+    put(list, isLast ? "\x0D\0\0\0\1\1"s : "\5\0\0\0\x50\1\x80\0\0\0\0"s + next);
+    for (size_t i = 0; i < (isLast ? 1 : 80); ++i) put(list + (isLast ? 8 : 12) + 2 * i, "\x01\xF4");
+    put(page + kCell, isLast ? "\6\1\6"s : "\0\0\0"s + next + '\1');
+  }
+  put(0, "SQLite format 3\0\2\0\1\1\0\x40\x20\x20"s);
+  put(47, "\4");
+  put(59, "\1");
+  std::filesystem::create_directories(folder);
+  ASSERT_TRUE(Files::WriteTo(file, bytes));
+  EXPECT_EQ(Store::TakeTrouble(), Trouble::lost);
 }
 
 TEST_F(StoreSafety, ASecondGameWritesNothing) {

@@ -15,6 +15,7 @@ namespace fs = std::filesystem;
 enum Kind { kInt, kFloat, kText };        // as stored: never change the numbers
 constexpr int kProtected = 1, kSeal = 2;  // spaces
 constexpr int kSealedVersion = 1;
+constexpr int kMostSteps = 2'000'000;  // of one statement; to read a value takes ten
 // As SQLite keeps it in the file, by which a store is known: never change it.
 constexpr const char* kTable =
     "CREATE TABLE store (space INTEGER, key, kind INTEGER, value, PRIMARY KEY (space, key))WITHOUT ROWID";
@@ -74,7 +75,12 @@ std::string Written(const std::variant<int, float, std::string>& value) {
 }
 
 bool IsDamage(int result) {
-  return result == SQLITE_CORRUPT || result == SQLITE_NOTADB || result == SQLITE_ERROR || result == SQLITE_TOOBIG;
+  return result == SQLITE_CORRUPT || result == SQLITE_NOTADB || result == SQLITE_ERROR || result == SQLITE_TOOBIG ||
+         result == SQLITE_INTERRUPT;
+}
+
+int GiveUp(void*) {
+  return 1;
 }
 
 // Without locks and shared memory, which need files of their own. A write-ahead log is read when there is one.
@@ -89,6 +95,8 @@ int OpenForReading(const fs::path& path, Connection& connection) {
   connection.reset(file);
   if (result != SQLITE_OK) return result;
   sqlite3_db_config(file, SQLITE_DBCONFIG_NO_CKPT_ON_CLOSE, 1, nullptr);
+  // A small file can hold an endless list of tables, each of whose pages names the next one many times.
+  sqlite3_progress_handler(file, kMostSteps, &GiveUp, nullptr);
   return Execute(file, "PRAGMA locking_mode = EXCLUSIVE");
 }
 
