@@ -6,6 +6,7 @@
 #include "state/player/PlayerShip.h"
 #include "universe/fleets/Fleet.h"
 #include "universe/fleets/FleetManager.h"
+#include "universe/fleets/FleetMapSelection.h"
 #include "universe/galaxy/SpaceMap.h"
 #include "universe/galaxy/StarSystem.h"
 #include "universe/travel/JumpGates.h"
@@ -95,6 +96,12 @@ TEST(LogicCondition, KnowsAtOnceOfAFleetThatIsRemovedAnywhereAndOfOneThatTakesIt
   create("S0");
   removeIt();
   EXPECT_FALSE(isThere() || Holds(Kind::fleetHasShip, "F1|301"));
+  FleetMapSelection::Add("F1");
+  FleetManager::LoadFromString(FleetManager::GetSaveString());
+  Player::currentStarSystemID = "S0";
+  FleetManager::Check();
+  EXPECT_FALSE(FleetMapSelection::HasAnyFleet()) << "the player has come, and nothing is there";
+  Player::currentStarSystemID = "S1";
   create("S1");
   removeIt();
   create("S1");

@@ -134,10 +134,8 @@ std::string FleetManager::GetSaveString() {
   const std::vector<StarSystemPtr>& systems = SpaceMap::GetStarSystemsList();
   std::string text = fmt::format("{}|", systems.size());
   for (const StarSystemPtr& ss : systems) {
-    text += fmt::format("{}|{}|", ss->id, std::ranges::count_if(ss->fleets, &Fleet::IsAlive));
-    for (const FleetPtr& fleet : ss->fleets)
-      if (fleet->IsAlive())
-        text += fleet->GetSaveString() + "|";  // read again, it would stand for a living one with its id
+    text += fmt::format("{}|{}|", ss->id, ss->fleets.size());
+    for (const FleetPtr& fleet : ss->fleets) text += fleet->GetSaveString() + "|";
   }
   return text;
 }
@@ -154,7 +152,13 @@ void FleetManager::LoadFromString(std::string_view str) {
       for (int i = 0; i < count; ++i) {
         const FleetPtr fleet = std::make_shared<Fleet>();
         fleet->LoadFromString(fields.View(next + i));
-        Add(*ss, fleet);
+        // One that was removed stands there until the player comes, but never for a living one with its id.
+        const FleetPtr known = GetFleetFromAllSystems(fleet->id);
+        if (fleet->IsAlive() || !known || !known->IsAlive()) {
+          Add(*ss, fleet);
+        } else {
+          ss->fleets.push_back(fleet);
+        }
       }
     }
     next += count;
