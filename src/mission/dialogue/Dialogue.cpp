@@ -21,7 +21,7 @@ namespace {
 
 constexpr int kTextsBeforeExit = 6;
 constexpr double kShortestBreak = 2;   // seconds; enough to open the menu
-constexpr int kLettersForPage = 4000;  // more than fit on one: a text may be of any length, and each page wraps anew
+constexpr int kLettersForPage = 2000;  // more than fit on one
 
 bool IsBlank(char c) {
   return c == ' ' || c == '\n';
@@ -54,6 +54,14 @@ size_t EndOfLastSentence(std::string_view text, size_t from) {
     isOver = isWide || (kEnds.find(letter) != kEnds.npos && !(letter == '.' && IsAbbreviation(text.substr(0, place))));
   }
   return end;
+}
+
+// More than the page can hold, and not much more: a text may be of any length, and for each page it is wrapped anew.
+std::string_view PieceForPage(std::string_view text, size_t mostLines) {
+  const std::string_view piece = engine::CutCharacters(text, 0, kLettersForPage);
+  size_t end = piece.find('\n');
+  for (size_t line = 1; line < mostLines + 2 && end != piece.npos; ++line) end = piece.find('\n', end + 1);
+  return piece.substr(0, end);
 }
 
 // Of a wrapped text. It ends behind a sentence where its last third has such a place; a short page may end earlier.
@@ -189,11 +197,12 @@ void Dialogue::InitializePortraits(const std::string& data) {
 }
 
 void Dialogue::CreateDialogueLine(const std::string& text, const std::string& characterId) {
+  const size_t mostLines = size_t(std::max(maxLines, 1));
   std::string_view rest = text;
   do {
-    tmCurrent->text = engine::CutCharacters(rest, 0, kLettersForPage);
+    tmCurrent->text = PieceForPage(rest, mostLines);
     if (lineBreaker) lineBreaker->BreakNowText(false);
-    const std::string page(FirstPage(tmCurrent->text, size_t(std::max(maxLines, 1))));
+    const std::string page(FirstPage(tmCurrent->text, mostLines));
     dialogueLines.push_back({characterId, std::string(engine::Trim(page))});
     rest = Behind(page, rest);
   } while (!rest.empty());

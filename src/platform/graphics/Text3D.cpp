@@ -1,9 +1,15 @@
 #include "graphics/Text3D.h"
 
+#include "base/Text.h"
 #include "graphics/DrawList.h"
 #include "graphics/letters/GlyphTexture.h"
 
 namespace engine {
+namespace {
+
+constexpr int kMostLetters = 50'000;  // that are drawn. Each takes half a kilobyte, and a stranger's text may have any
+
+}  // namespace
 
 COMPONENT_TABLE(Text3D) {
   table.Fields<&Text3D::text, &Text3D::format>();
@@ -29,7 +35,7 @@ void Text3D::PlaceLetters() const {
   if (placedVersion_ == Font::Version()) return;
   placedVersion_ = Font::Version();
   static std::vector<GlyphQuad> quads;
-  TextLayout::Place(text, format, quads);
+  TextLayout::Place(CutCharacters(text, 0, kMostLetters), format, quads);
   const size_t corners = quads.size() * 4;
   letters_.positions.resize(corners);
   letters_.uv.resize(corners);
