@@ -32,7 +32,7 @@ void CloudSave_Screen_Login::OnActivated() {
   emailField->SetText(form.email);
   passwordField->SetText(form.password);
   ShowMode();
-  if (!engine::SystemKeyboard::IsSupported()) emailField->SetKeyboardInputActive(true);
+  if (!engine::SystemKeyboard::IsOnScreen()) emailField->SetKeyboardInputActive(true);
 }
 
 void CloudSave_Screen_Login::SwitchTo(Mode next) {

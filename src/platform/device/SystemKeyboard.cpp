@@ -1,5 +1,10 @@
 #include "device/SystemKeyboard.h"
 
+#include <SDL2/SDL.h>
+
+#include "graphics/GraphicsDevice.h"
+#include "graphics/Screen.h"
+
 namespace engine {
 namespace {
 
@@ -7,6 +12,21 @@ bool isSimulated = false, isInputHidden = false;
 std::weak_ptr<SystemKeyboard> current;
 
 }  // namespace
+
+bool SystemKeyboard::IsOnScreen() {
+  return isSimulated || SDL_HasScreenKeyboardSupport();
+}
+
+void SystemKeyboard::KeepClearOf(Vec2 low, Vec2 high) {
+  SDL_Window* const window = GraphicsDevice::Window();
+  if (!window) return;
+  int width = 0, height = 0;  // in the window's own units, which count from the upper left
+  SDL_GetWindowSize(window, &width, &height);
+  const Vec2 unit = Vec2(width, height) / Vec2(Screen::Width(), Screen::Height());
+  const Vec2 size = (high - low) * unit;
+  const SDL_Rect part{int(low.x * unit.x), height - int(high.y * unit.y), int(size.x), int(size.y)};
+  SDL_SetTextInputRect(&part);
+}
 
 bool SystemKeyboard::IsSupported() {
   return isSimulated;

@@ -1,8 +1,10 @@
-// The phone's own on-screen keyboard, which edits a text by itself. A desk has none; tests play one.
+// The system's keyboard on the screen. One that edits a text by itself is opened by the field; only tests have that.
 #pragma once
 
 #include <memory>
 #include <string>
+
+#include "base/Math.h"
 
 namespace engine {
 
@@ -19,7 +21,13 @@ class SystemKeyboard {
     std::string placeholder = {};
   };
 
-  static bool IsSupported();
+  // It comes while a text field is typed into, and covers half of the screen. A desk has none.
+  static bool IsOnScreen();
+  // It leaves this part of the screen free, as do the lists from which some languages choose their letters. In pixels,
+  // from the lower left to the upper right corner.
+  static void KeepClearOf(Vec2 low, Vec2 high);
+
+  static bool IsSupported();  // one that edits a text by itself
   // Hides the keyboard's own input line: the text field then shows each key press itself.
   static void SetInputHidden(bool hidden);
   static bool IsInputHidden();

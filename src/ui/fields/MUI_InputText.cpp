@@ -89,6 +89,7 @@ void MUI_InputText::SetCursorPos(std::u32string& textField, size_t cursorPos) {
   Vec3 place = textMesh->Place().Position();
   place.x += before - share * WidthOf(textField) + (share - 0.5f) * CursorWidth();
   textMeshCursor->Place().SetPosition(place);
+  KeepCursorInSight();
 }
 
 float MUI_InputText::AnchorShare() const {

@@ -185,10 +185,11 @@ void MUI_MultilineInputText::PlaceCursor(int cursorAtLine, bool ensureVisible) {
   const Vec3 offset(WidthOf(std::u32string_view(shown).substr(0, size_t(inLine))) - CursorWidth() / 2,
                     row <= 0 ? 0 : linePosY[size_t(row) - 1], 0);
   textMeshCursor->Place().SetPosition(textMesh->Place().Position() + offset);
-  MUI_ClippedScroll* const scroll = ensureVisible ? Object().GetUpwards<MUI_ClippedScroll>() : nullptr;
-  if (!scroll) return;
-  scroll->EnsureVisible(textMeshCursor->WorldBounds().min);
-  scroll->EnsureVisible(textMeshCursor->WorldBounds().max);
+  if (MUI_ClippedScroll* const scroll = ensureVisible ? Object().GetUpwards<MUI_ClippedScroll>() : nullptr) {
+    scroll->EnsureVisible(textMeshCursor->WorldBounds().min);
+    scroll->EnsureVisible(textMeshCursor->WorldBounds().max);
+  }
+  KeepCursorInSight();
 }
 
 int MUI_MultilineInputText::GetCursorLine(int pos) const {

@@ -3,6 +3,7 @@
 #include "base/Utf8.h"
 #include "core/services/Trl.h"
 #include "device/SystemKeyboard.h"
+#include "graphics/Camera.h"
 #include "graphics/Text3D.h"
 #include "input/Input.h"
 #include "scene/Time.h"
@@ -103,6 +104,13 @@ void TextField::CreateCursor() {
 
 float TextField::CursorWidth() const {
   return textMeshCursor->WorldBounds().Size().x;
+}
+
+void TextField::KeepCursorInSight() const {
+  const Camera* const camera = MUI_Input::GetCamera();
+  if (!camera) return;
+  const Bounds cursor = textMeshCursor->WorldBounds();
+  SystemKeyboard::KeepClearOf(Vec2(camera->WorldToScreen(cursor.min)), Vec2(camera->WorldToScreen(cursor.max)));
 }
 
 void TextField::DestroyCursor() {

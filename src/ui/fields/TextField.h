@@ -55,6 +55,7 @@ class TextField : public Behaviour {
   void CreateCursor();
   void DestroyCursor();
   float CursorWidth() const;
+  void KeepCursorInSight() const;  // the system's keyboard covers half of the screen
 
   // A system keyboard that begins with this text; none where the device has none.
   std::shared_ptr<engine::SystemKeyboard> OpenSystemKeyboard(std::string text, bool email, bool multiline, bool secure);
