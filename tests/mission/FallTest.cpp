@@ -91,7 +91,7 @@ TEST(FallOfAFriend, IsNotWatched) {
   Target(isFriendFirst ? 1 : 0).Kill();
   Target(isFriendFirst ? 0 : 1).Kill();
   field.game.Step(3);
-  EXPECT_FALSE(Mission::ShowsFall());
+  EXPECT_FALSE(PlaneCamera::IsWatchingFall());
 }
 
 }  // namespace

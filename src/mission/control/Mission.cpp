@@ -48,7 +48,7 @@ using engine::NextFrame;
 using engine::Time;
 
 constexpr double kFirstJudgement = 5, kJudgeEvery = 2, kFirstObjectives = 2, kObjectivesEvery = 1.123, kFirstWave = 3.4,
-                 kLastBlast = 1;                                                           // seconds
+                 kVictorySound = 2.3;                                                      // seconds
 constexpr float kNeighbourhood = 50000, kOrbit = 50, kHighOrbit = 100, kCloseSpace = 400;  // on the map
 constexpr Vec3 kFirstSlot{0, 500, -1500};
 constexpr float kSlotAside = 100, kSlotAbove = 20;
@@ -181,7 +181,7 @@ void Mission::OnDestroy() {
 }
 
 Routine Mission::Begin() {
-  storyTime = Time::Now() + kFirstWave;
+  enemiesTime = Time::Now() + kFirstWave;
   SpaceMap::BuildWorld();
   SpaceMap::OrbitPlanets();
   LogicManager::StepLogic();  // a new game gets its place in there
@@ -190,7 +190,7 @@ Routine Mission::Begin() {
   SoundManager::Init();
   MissionGenerator::GenerateSquadronsFromFleets();
   MissionGenerator::SpawnObjects();
-  if (std::ranges::none_of(MissionGenerator::tasks, IsToDestroy)) storyTime = 0;
+  if (std::ranges::none_of(MissionGenerator::tasks, IsToDestroy)) enemiesTime = 0;
   objectiveEnemies = -1;  // whoever has asked before now has counted an empty scene
   co_await engine::Frames(2);
 
@@ -328,14 +328,14 @@ bool Mission::ShowsFall() {
 }
 
 bool Mission::HasMoreToShow() {
-  return ShowsFall() || (instance && Time::Now() < instance->storyTime);
+  return ShowsFall() || (instance && Time::Now() < instance->enemiesTime);
 }
 
 void Mission::OnShipFell(const PlaneBody& ship) {
   const bool isTarget = ship.hull && ship.hull->party == eParty::enemy;
   if (!instance || !instance->runIdle || !isTarget || IsShipLost() || GetTargetsCount() > 0) return;
   instance->idleTime = 0;  // the victory is saved before the player can leave
-  instance->storyTime = Time::Now() + kLastBlast;
+  instance->fallTime = Time::Now() + kVictorySound;
   if (ship.shipType < eShipType::capital) return;
   const auto* const shape = ship.Object().Get<engine::Collider>();
   PlaneCamera::WatchFall(ship.Place().Position(), ship.Place().Forward() * ship.speed,

@@ -89,8 +89,8 @@ class Mission : public Behaviour {
   bool runIdle = false;  // the tasks are being judged
   double idleTime = 0;   // of the next judgement
   double showObjectiveTime = 0;
-  double storyTime = 0;                     // from then on the story may speak
-  double fallTime = 0;                      // until when the last big ship's fall is shown
+  double enemiesTime = 0;                   // when their first wave is there
+  double fallTime = 0;                      // until when the last enemy's fall is shown, and the victory heard
   std::string reason;                       // of the failure
   static inline int objectiveEnemies = -1;  // as last counted; -1: not yet
 };
