@@ -13,6 +13,7 @@
 #include "logic/runtime/LogicManager.h"
 #include "quests/characters/DialogCharacterList.h"
 #include "scene/SceneObject.h"
+#include "state/player/Player.h"
 
 namespace game {
 namespace {
@@ -70,6 +71,9 @@ const std::string& Campaign::GetCurrentId() {
 }
 const std::string& Campaign::GetPlayedId() {
   return Campaigns().playedId;
+}
+bool Campaign::IsOwnProject(const std::string& id) {
+  return GetType(id) == Type::Social && !Player::IsTypeDownloadedSocialCampaignId(id);
 }
 bool Campaign::IsCurrentBuiltIn() {
   return GetType(GetCurrentId()) == Type::Standard;

@@ -26,6 +26,7 @@ class Campaign {
   static const std::string& GetPlayedId();
   static CampaignDataPtr Find(const std::string& id);
   static Type GetType(const std::string& id) { return id.size() > 7 ? Type::Social : Type::Standard; }
+  static bool IsOwnProject(const std::string& id);  // neither built-in nor downloaded
   static bool HasLeaderboard();
   static void ReloadSocial();
   static void InjectWorkingProject(const Project& project);  // the open one stands for its stored form

@@ -156,7 +156,7 @@ void LogicManager::LoadFromString(std::string_view str) {
 }
 
 int LogicManager::GetStoryMark() {
-  if (Campaign::IsCurrentBuiltIn()) return 0;
+  if (!Campaign::IsOwnProject(Campaign::GetCurrentId())) return 0;
   Init();
   const LogicNode* last = nullptr;
   for (const LogicNodePtr& node : nodes)

@@ -26,7 +26,8 @@ class LogicManager : public engine::Behaviour {
   static std::string GetSaveString();
   static void LoadFromString(std::string_view str);
   // Saves name nodes by their places in the story's file, which move when its author deletes some. So a save also holds
-  // this mark of what the file has up to the last node that is named; 0 if there is none, and in built-in campaigns.
+  // this mark of what the file has up to the last node that is named. 0 if there is none, and in every campaign that is
+  // no project of the player's own.
   static int GetStoryMark();
   static bool IsOtherStory(int savedMark);  // asked right after the save was read
   static std::string GetActiveNodes();      // for testers

@@ -51,10 +51,6 @@ void CampaignDetails::Repaint(bool fromChoose) {
   ShowTexts();
 }
 
-bool CampaignDetails::IsOwnProject() const {
-  return Campaign::GetType(id) == Campaign::Type::Social && !Player::IsTypeDownloadedSocialCampaignId(id);
-}
-
 bool CampaignDetails::HasLeaderboard() const {
   if (Campaign::GetType(id) == Campaign::Type::Standard)
     return std::ranges::find(kWithLeaderboard, id) != kWithLeaderboard.end();
@@ -103,7 +99,7 @@ void CampaignDetails::ShowTexts() {
   }
   if (!status.empty()) {
     status = Labelled("tCampaignStatus", status);
-    if (IsOwnProject()) status = InARow(status, Trl::Get("tSocialCampaignTestMode"));
+    if (Campaign::IsOwnProject(id)) status = InARow(status, Trl::Get("tSocialCampaignTestMode"));
   }
   SetLine(statusTm, status);
 

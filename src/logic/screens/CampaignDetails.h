@@ -38,7 +38,6 @@ class CampaignDetails : public Window {
   void ShowButtons(bool fromChoose);
   void ShowTexts();
   bool HasLeaderboard() const;
-  bool IsOwnProject() const;
 
   Vec3 posLeft{0}, posRight{0};
   std::string id;

@@ -64,8 +64,8 @@ void CampaignList::ItemBuilt(int idx, int listIdx, Component& c) {
   const auto& row = static_cast<const WindowItem&>(c);
   if (auto* const click = row.Object().Get<MUI_click_CallFunction_String>()) click->SetParam(id);
 
-  const bool isOwn = Campaign::GetType(id) == Campaign::Type::Social && !Player::IsTypeDownloadedSocialCampaignId(id);
-  row.textMeshes[0]->text = InARow(CampaignLocalization::GetName(id), isOwn ? Trl::Get("tSocialCampaignTestMode") : "");
+  row.textMeshes[0]->text =
+      InARow(CampaignLocalization::GetName(id), Campaign::IsOwnProject(id) ? Trl::Get("tSocialCampaignTestMode") : "");
   if (row.textMeshes.size() > 1) row.textMeshes[1]->text = CampaignLocalization::GetTagline(id);
 
   const bool isCurrent = id == Campaign::GetCurrentId();

@@ -50,10 +50,6 @@ ValStringUIntInt IdentityOf(const std::string& id, const std::string& save) {
   return {id, info.saveUID, info.changesCounter};
 }
 
-bool IsOwnProject(const std::string& id) {
-  return Campaign::GetType(id) == Campaign::Type::Social && !Player::IsTypeDownloadedSocialCampaignId(id);
-}
-
 // The gameplay save as it can be taken over: all of it, or nothing.
 struct Gameplay {
   Json members = Json::object();
@@ -126,7 +122,7 @@ class LocalSaves {
     const std::vector<std::string> cloudCampaigns = cloud.startedCampaignsIds;
     for (const std::string& id : common_.startedCampaignsIds) {
       if (!saves_.contains(id)) continue;
-      if (IsOwnProject(id)) {
+      if (Campaign::IsOwnProject(id)) {
         if (Contains(cloudCampaigns, id)) KeepOwnTest(id);
       } else if (Contains(cloudCampaigns, id)) {
         KeepIfBetter(id);
@@ -194,7 +190,7 @@ class LocalSaves {
 std::map<std::string, uint32_t> PlaythroughsOf(const Json& gameplay) {
   std::map<std::string, uint32_t> found;
   for (const auto& [name, value] : gameplay.items())
-    if (name.starts_with(kCampaign) && value.is_string() && !IsOwnProject(name.substr(kCampaign.size())))
+    if (name.starts_with(kCampaign) && value.is_string() && !Campaign::IsOwnProject(name.substr(kCampaign.size())))
       found[name] = Player::GetSaveInfo(value.get<std::string>()).saveUID;
   return found;
 }
