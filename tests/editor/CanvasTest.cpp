@@ -2,6 +2,7 @@
 #include <SDL2/SDL_stdinc.h>
 
 #include "ScreenLook.h"
+#include "app/App.h"
 #include "core/services/Trl.h"
 #include "editor/LargeStory.h"
 #include "editor/StoryGraph.h"
@@ -196,6 +197,10 @@ TEST(Canvas, AGroupIsMovedResizedAndRenamed) {
   editor.TapAt(PixelOnCanvas({0, -4}));
   EXPECT_THAT(NodeGroupUtility::GetSave(), testing::EndsWith("|Intro12|0")) << "closing the panel keeps the name";
   editor.Tap("window/settings");
+  editor.TapAt(field + Vec2(100, 0));
+  editor.Type("3");
+  engine::App::TellBackground(true);
+  EXPECT_THAT(ProjectUtility::GetProjectData(Project::Current->ID), testing::HasSubstr("|Intro123|0"));
   editor.Tap("tUI_Ungroup");
   EXPECT_EQ(NodeGroupUtility::GetSave(), "");
   editor.Tap("window/undo");

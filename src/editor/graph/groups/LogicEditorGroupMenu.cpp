@@ -50,8 +50,16 @@ void LogicEditorGroupMenu::Accept() {
 }
 
 void LogicEditorGroupMenu::Hide() {
-  if (IsVisible() && group && group->alive && input->GetText() != group->groupName) TakeName();
+  if (IsVisible()) KeepName();
   LevelEditorInspector::Hide();
+}
+
+void LogicEditorGroupMenu::OnPutAway() {
+  if (KeepName()) LogicEditorManager::SaveAll();
+}
+
+bool LogicEditorGroupMenu::KeepName() {
+  return group && group->alive && input->GetText() != group->groupName && TakeName();
 }
 
 bool LogicEditorGroupMenu::TakeName() {

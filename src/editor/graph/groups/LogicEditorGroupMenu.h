@@ -20,10 +20,12 @@ class LogicEditorGroupMenu : public LevelEditorInspector {
   void SetTitle(const std::string& title);
   void Accept();         // the name in the field
   void Hide() override;  // keeps a name that was typed, as all other panels do
+  void OnPutAway() override;
   void Remove();
   void Collapse();
 
  private:
+  bool KeepName();  // if it was changed
   bool TakeName();  // false when it is too short
 
   PanelHead head;
