@@ -17,6 +17,15 @@
 #include "ui/windows/Window.h"
 
 namespace game {
+namespace {
+
+Routine HideLater(Ref<SceneObject> plate) {
+  constexpr double kWhile = 5;
+  co_await engine::Seconds(kWhile);
+  Show(plate, false);
+}
+
+}  // namespace
 
 void Stepper::Show(const std::string& text, bool canGoBack, bool canGoOn) const {
   Write(value, text);
@@ -28,9 +37,19 @@ void Stepper::Show(const std::string& text, bool canGoBack, bool canGoOn) const 
   if (pad && !canGoBack && pad->GetSelectedObject() == &previous->Object()) pad->SelectObject(&next->Object());
 }
 
-void ErrorLine::Show(const std::string& text) const {
+void ErrorLine::Show(const std::string& text) {
+  telling.Stop();
   game::Show(plate, !text.empty());
   Write(label, text);
+}
+
+void ErrorLine::TellDropped(Behaviour& owner, const std::string& typed, const std::string& kept) {
+  std::string dropped;
+  for (const char sign : typed)
+    if (std::ranges::count(typed, sign) > std::ranges::count(kept, sign) && dropped.find(sign) == dropped.npos)
+      dropped += std::string(dropped.empty() ? "" : " ") + sign;
+  Show(Trl::GetFormat("tUI_SignsDropped", dropped));
+  telling = owner.Run(HideLater(plate));
 }
 
 Area EditorControls::Hidden(const Area& area, std::string_view name, float depth) {
@@ -87,17 +106,6 @@ ErrorLine EditorControls::ErrorBesideTitle(const Area& window) {
   strip.Right(kCross, 0);
   strip.Left(kTitle, 0);
   return Error(strip.Inside({0, 0.16f}));
-}
-
-Routine EditorControls::TellDropped(ErrorLine line, std::string typed, std::string kept) {
-  constexpr double kWhile = 5;
-  std::string dropped;
-  for (const char sign : typed)
-    if (std::ranges::count(typed, sign) > std::ranges::count(kept, sign) && dropped.find(sign) == dropped.npos)
-      dropped += std::string(dropped.empty() ? "" : " ") + sign;
-  line.Show(Trl::GetFormat("tUI_SignsDropped", dropped));
-  co_await engine::Seconds(kWhile);
-  line.Show("");
 }
 
 Text3D& EditorControls::Note(const Area& area, Tone tone) {

@@ -16,10 +16,14 @@ struct Stepper {
 
 // Says what is wrong with a text. It is hidden while nothing is.
 struct ErrorLine {
-  void Show(const std::string& text) const;  // "" hides it
+  void Show(const std::string& text);  // "" hides it
+  // Names the signs that were not kept, for a while.
+  void TellDropped(Behaviour& owner, const std::string& typed, const std::string& kept);
+  bool IsTelling() const { return telling.IsRunning(); }
 
   Ref<SceneObject> plate;
   Ref<Text3D> label;
+  engine::RoutineHandle telling;
 };
 
 class EditorControls {
@@ -43,8 +47,6 @@ class EditorControls {
                        const Press& next);
   static ErrorLine Error(const Area& area);
   static ErrorLine ErrorBesideTitle(const Area& window);  // of all of the window
-  // Names the signs that were not kept, for a while.
-  static Routine TellDropped(ErrorLine line, std::string typed, std::string kept);
   // An icon that is a button without looking like one.
   static MUI_click_Effect& BareButton(const Area& area, const std::string& icon, Tone tone, const Press& press);
   // For what an author has typed: it is neither translated nor shrunk, shows tags as they are, and ends with dots when

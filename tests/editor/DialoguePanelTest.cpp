@@ -135,6 +135,7 @@ TEST_F(DialoguePanel, ANewCharacterSpeaksItsLineAndIsRenamedEverywhere) {
   editor.Tap("tUI_NameOfPerson");
   editor.PressKey(engine::Key::end);
   editor.Type("\b\b\b\bOld| Tobin");
+  EXPECT_TRUE(editor.Shows("Not possible in a text: |"));
   editor.Tap("Done");
   EXPECT_EQ(ClosedScript(), "#Old_Tobin\nHello\n");
 

@@ -50,10 +50,12 @@ void CreateCharacterWindow::Furnish(const Area& screen) {
 }
 
 void CreateCharacterWindow::NameTyped(const std::string& text) {
-  tmValidation.Show("");    // it hides a part of the face, and was about another name
+  if (!tmValidation.IsTelling()) tmValidation.Show("");  // it hides a part of the face, and was about another name
   std::string kept = text;  // without what the list of characters and the scripts are cut by
-  if (std::erase_if(kept, [](char c) { return std::string_view("|@#<>").find(c) != std::string_view::npos; }) > 0)
-    input->SetText(kept);
+  if (std::erase_if(kept, [](char c) { return std::string_view("|@#<>").find(c) != std::string_view::npos; }) == 0)
+    return;
+  input->SetText(kept);
+  tmValidation.TellDropped(*this, text, kept);
 }
 
 CreateCharacterWindow::CharacterPtr CreateCharacterWindow::Create(const std::string& id) {

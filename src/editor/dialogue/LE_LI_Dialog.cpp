@@ -129,7 +129,7 @@ DialogueLineView& LE_LI_Dialog::CreateDialogueLine() {
   DialogueLineView& line = DialogueLineView::Create(parts::ContentsOf(*scroll));
   line.onTextChanged = {this, &LE_LI_Dialog::ShowWhetherSaved};
   line.onSignsDropped = {this, [this](const std::string& typed, const std::string& kept) {
-                           Run(EditorControls::TellDropped(signsDropped, typed, kept));
+                           signsDropped.TellDropped(*this, typed, kept);
                          }};
   line.onPagesChanged = {this, &LE_LI_Dialog::ArrangeLines};
   line.onBrowse = {this, [this, &line] { BrowseCharacter(line); }};

@@ -45,7 +45,7 @@ void LE_LI_QuestLogInput::DropSeparators(const std::string& typed) {
   if (dropped == 0) return;
   const int cursor = input->GetCursorPos();
   input->SetText(kept, std::max(cursor - dropped, 0), -1, true);
-  Run(EditorControls::TellDropped(signsDropped, typed, kept));
+  signsDropped.TellDropped(*this, typed, kept);
 }
 
 }  // namespace game
