@@ -244,13 +244,19 @@ void TakeEvent(const SDL_Event& event) {
   }
 }
 
+bool WasTapped() {
+  static Vec2 pressed{0};
+  if (Input::MouseWentDown()) pressed = Input::MousePosition();
+  return Input::MouseWentUp() && glm::distance(pressed, Input::MousePosition()) < float(Screen::Height()) / 20;
+}
+
 // A device that has its keyboard on the screen types only while that is asked for; a desk always does. The player may
-// have put the keyboard away: a tap on the field brings it back.
+// have put the keyboard away, to scroll and read: a tap on the field brings it back.
 void FollowTextField() {
   if (!SDL_HasScreenKeyboardSupport()) return;
   static bool wasTyping = false;
-  const bool isTyping = Input::IsTyping();
-  if (isTyping && (!wasTyping || Input::MouseWentUp())) SDL_StartTextInput();
+  const bool isTyping = Input::IsTyping(), wasTapped = WasTapped();
+  if (isTyping && (!wasTyping || wasTapped)) SDL_StartTextInput();
   if (!isTyping && wasTyping) SDL_StopTextInput();
   wasTyping = isTyping;
 }
