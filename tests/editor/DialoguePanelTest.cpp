@@ -6,10 +6,13 @@
 #include "editor/graph/model/LogicEditorManager.h"
 #include "editor/graph/model/LogicEditorNode.h"
 #include "editor/graph/model/LogicEditorUndo.h"
+#include "graphics/Camera.h"
+#include "graphics/Screen.h"
 #include "graphics/Text3D.h"
 #include "logic/actions/story/A_Dialoque_Question.h"
 #include "logic/campaigns/LogicEditorDialogs.h"
 #include "quests/characters/DialogCharacterList.h"
+#include "ui/common/MUI_Input.h"
 #include "ui/scrolling/MUI_ClippedScroll.h"
 
 namespace game {
@@ -118,6 +121,22 @@ TEST_F(DialoguePanel, ATapFindsItsLineInAVeryLongText) {
   editor.TapAt(pixel + Vec2(0, 8));  // just above its middle
   editor.Type("!");
   EXPECT_THAT(ClosedScript(), testing::ContainsRegex("\n129[ a-z]*!"));
+}
+
+TEST_F(DialoguePanel, ATapFindsItsLineAfterTheWindowWasResized) {
+  Open("#INFO\n0 first\n1 second\n2 third\n3 fourth\n4 fifth\n5 sixth\n");
+  SceneObject& page = SceneObject::FindFirst<MultilineInputColliderSinkSender>()->tm->Object();
+  const auto tap = [&] {
+    const engine::Bounds box = page.Get<Text3D>()->WorldBounds();
+    const Vec3 place(box.min.x, glm::mix(box.max.y, box.min.y, 4.5f / 7), box.min.z);
+    editor.TapAt(Vec2(MUI_Input::GetCamera()->WorldToScreen(place)));
+    editor.Type("!");
+  };
+  tap();
+  engine::Screen::SetHeadlessSize(500, 900);
+  editor.Step(2);
+  tap();
+  EXPECT_THAT(ClosedScript(), testing::HasSubstr("\n!!4 fifth"));
 }
 
 TEST_F(DialoguePanel, ANewCharacterSpeaksItsLineAndIsRenamedEverywhere) {

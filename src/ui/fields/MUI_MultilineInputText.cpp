@@ -397,6 +397,7 @@ int MUI_MultilineInputText::NearestPlaceInLine(int line, float x) const {
 }
 
 void MUI_MultilineInputText::PutCursorAtClick(Edit& edit) {
+  UpdateTextProperties();  // the window may have been resized since the last letter
   const Vec2 click = *std::exchange(setClickCursorPos, std::nullopt);
   const auto below = std::ranges::find_if(linePosY, [&](float y) { return y < click.y; });
   const int row = std::min(int(below - linePosY.begin()), std::max(int(linePosY.size()) - 1, 0));
