@@ -14,6 +14,8 @@
 namespace game {
 namespace {
 
+constexpr int kMostLetters = 2000;  // of an objective: a stranger's may be of any length, and each flight wraps it
+
 bool HasSeparator(const std::string& text) {
   return text.find_first_of(";|@") != std::string::npos;
 }
@@ -57,7 +59,8 @@ std::string QuestLog::GetText(size_t others) {
 
 std::vector<std::string> QuestLog::GetObjectives() {
   std::vector<std::string> objectives;
-  for (const auto& [key, objective] : quests) objectives.push_back(Trl::Get(objective));
+  for (const auto& [key, objective] : quests)
+    objectives.emplace_back(engine::CutCharacters(Trl::Get(objective), 0, kMostLetters));
   return objectives;
 }
 
