@@ -113,9 +113,11 @@ StoreTable::Found StoreTable::Read(const fs::path& path, Spaces& spaces) {
   int result = OpenForReading(path, file);
   // Players pass saves on. A view or a computed column would run a stranger's statements, and without an end; so this
   // comes before all that looks at the rows.
-  if (result == SQLITE_OK) result = Ask(file.get(), "SELECT group_concat(sql, ';') FROM sqlite_master", tables);
+  if (result == SQLITE_OK)
+    result = Ask(file.get(), "SELECT CASE count(*) WHEN 1 THEN sql END FROM sqlite_master", tables);
   if (result == SQLITE_OK && tables != kTable) return Found::damaged;
   if (result == SQLITE_OK) result = Ask(file.get(), "PRAGMA integrity_check(1)", structure);
+  if (result == SQLITE_OK && structure != "ok") return Found::damaged;  // a thousand long values may be the same pages
   if (result == SQLITE_OK) result = Ask(file.get(), "PRAGMA user_version", version);
   if (result == SQLITE_OK) result = ReadRows(file.get(), read, seal);
   if (result != SQLITE_OK) {
@@ -123,7 +125,7 @@ StoreTable::Found StoreTable::Read(const fs::path& path, Spaces& spaces) {
     return IsDamage(result) ? Found::damaged : Found::outOfReach;
   }
   const bool isUnsealed = seal.empty() && version == "0";
-  if (structure != "ok" || (!isUnsealed && seal != SealOf(read))) return Found::damaged;
+  if (!isUnsealed && seal != SealOf(read)) return Found::damaged;
   spaces = std::move(read);
   return isUnsealed ? Found::unsealed : Found::sound;
 }
