@@ -152,6 +152,13 @@ TEST_F(FieldTest, TheGamesOwnKeyboardKeepsLineBreaks) {
   game.Step();
   game.Tap("s");
   game.Step();
+  EXPECT_EQ(box.GetText(), "One\nTwos") << "the game may be closed now";
+  keyboard.CancelKeyboard();
+  EXPECT_EQ(box.GetText(), "One\nTwo");
+  keyboard.Show(box, "Story");
+  game.Step();
+  game.Tap("s");
+  game.Step();
   game.Tap("ENTER");
   EXPECT_EQ(box.GetText(), "One\nTwos");
 }

@@ -31,6 +31,7 @@ void MUI_ScreenKeyboard::Initialize() {
   FillTextKeys();
   if (inputText) {
     inputText->SetIsInputOfScreenKeyboard(this);
+    inputText->OnTextChanged.Add(this, [this](const std::string&) { FillField(); });
   } else {
     engine::Log::Error("inputText missing");
   }
@@ -98,24 +99,25 @@ void MUI_ScreenKeyboard::OnDisable() {
 }
 
 void MUI_ScreenKeyboard::Show(MUI_InputText* _fillInput, const std::string& label, SceneObject* _hideScreen) {
-  Object().SetActive(true);
-  fillInput = _fillInput;
+  fillInput = nullptr;
   fillBox = nullptr;
+  Object().SetActive(true);
   hideScreen = _hideScreen;
   if (inputLabel) inputLabel->text = label;
   if (inputText) {
     inputText->passwordInput = _fillInput && _fillInput->passwordInput;
     inputText->SetText(_fillInput ? _fillInput->GetText() : "");
     inputText->SetKeyboardInputActive(true);
+    textBefore = inputText->GetText();
   }
+  fillInput = _fillInput;
   if (hideScreen) hideScreen->SetActive(false);
 }
 
 void MUI_ScreenKeyboard::Show(MUI_MultilineInputText& box, const std::string& label) {
   Show(nullptr, label, nullptr);
+  if (inputText) inputText->SetText(textBefore = engine::ReplaceAll(box.GetText(), "\n", kLineBreak));
   fillBox = box;
-  if (!inputText) return;
-  inputText->SetText(engine::ReplaceAll(box.GetText(), "\n", kLineBreak));
 }
 
 MUI_ScreenKeyboard* MUI_ScreenKeyboard::ForPad() {
@@ -152,12 +154,18 @@ void MUI_ScreenKeyboard::OnInputEnter() {
 
 void MUI_ScreenKeyboard::CloseKeyboard() {
   if (hideScreen) hideScreen->SetActive(true);
-  if (fillInput && inputText) fillInput->SetText(TrimEndLineCharacters(inputText->GetText()));
-  if (fillBox && inputText) fillBox->SetText(engine::ReplaceAll(inputText->GetText(), kLineBreak, "\n"));
+  FillField();
   Object().SetActive(false);
 }
 
+// With each letter: what is not entered yet, too, outlasts a game that is closed.
+void MUI_ScreenKeyboard::FillField() {
+  if (fillInput && inputText) fillInput->SetText(TrimEndLineCharacters(inputText->GetText()));
+  if (fillBox && inputText) fillBox->SetText(engine::ReplaceAll(inputText->GetText(), kLineBreak, "\n"));
+}
+
 void MUI_ScreenKeyboard::CancelKeyboard() {
+  if (inputText && inputText->GetText() != textBefore) inputText->SetText(textBefore);
   Object().SetActive(false);
 }
 

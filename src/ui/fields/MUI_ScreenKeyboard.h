@@ -24,8 +24,8 @@ class MUI_ScreenKeyboard : public Behaviour {
   // The scene's keyboard while a real pad is in use and the device has no keyboard of its own; otherwise none.
   static MUI_ScreenKeyboard* ForPad();
   void OnKeyPressed(std::string skey);  // the name of the key's object
-  virtual void CloseKeyboard();         // and fills the field
-  void CancelKeyboard();
+  virtual void CloseKeyboard();
+  void CancelKeyboard();  // the field has its old text again
   virtual void OnInputEnter();
   void Initialize();
 
@@ -41,6 +41,7 @@ class MUI_ScreenKeyboard : public Behaviour {
  private:
   void InitTextKeys();
   void FillTextKeys();
+  void FillField();
   int FindKeyIndex(const std::string& skey) const;
   char GetCurrentKey(int i) const;
   static SceneObject* FindObject(const SceneObject& parent, std::string_view name);
@@ -48,6 +49,7 @@ class MUI_ScreenKeyboard : public Behaviour {
 
   Ref<MUI_InputText> fillInput;
   Ref<MUI_MultilineInputText> fillBox;
+  std::string textBefore;
   Ref<SceneObject> hideScreen;
   bool shiftMode = false;
   int symMode = 0;  // 0: letters; 1, 2: pages of signs
