@@ -129,24 +129,37 @@ TEST(DeviceLanguage, IsFetchedOrOffered) {
   EXPECT_FALSE(engine::Store::Plain().Has("locFA_available"));  // asked again at the next start
 }
 
-TEST(DeviceLanguage, GivesWayToWhatThePlayerHasChosenMeanwhile) {
+// Runs until the language is there, or offered. The player takes English while that file is on its way.
+void ChooseEnglishDuringDownloadOf(const char* file) {
   engine::Device::SetLanguage("fo");
-  engine::Http::AnswerWith([](const engine::HttpRequest& request) {
-    if (request.Url().find("locFA") == std::string::npos)
-      return engine::HttpReply{
-          "GameID=Thalvoren\nConfigVersion=1.0.0.1\nloc=locEN.txt 1.0.0.0 English ?\n"
-          "loc=locFA.txt 1.0 Føroyskt Skifta til føroyskt?\n"};
-    Trl::SetLanguage("EN");  // which it is already
-    GameConfig::instance->CheckUpdateChangedLanguage("EN");
-    return engine::HttpReply{"tUI_Settings=Stillingar"};
+  engine::Http::AnswerWith([file](const engine::HttpRequest& request) {
+    if (request.Url().find(file) != std::string::npos) {
+      Trl::SetLanguage("EN");  // which it is already
+      GameConfig::instance->CheckUpdateChangedLanguage("EN");
+    }
+    if (request.Url().find("locFA") != std::string::npos) return engine::HttpReply{"tUI_Settings=Stillingar"};
+    return engine::HttpReply{
+        "GameID=Thalvoren\nConfigVersion=1.0.0.1\nloc=locEN.txt 1.0.0.0 English ?\n"
+        "loc=locFA.txt 1.0 Føroyskt Skifta til føroyskt?\n"};
   });
   engine::GameDriver game;
   engine::SceneObject& config = engine::SceneObject::CreateInactive("GameConfig");
   config.Add<GameConfig>().serverUrl = "http://game.example/files";
   config.SetActive(true);
-  EXPECT_TRUE(game.StepUntil([] { return GameConfig::HaveLanguageData("FA"); })) << "for another day";
+  EXPECT_TRUE(game.StepUntil([] { return GameConfig::HaveLanguageData("FA") || GameConfig::HaveNewLanguageInfo(); }));
   game.Step(3);
+}
+
+TEST(DeviceLanguage, GivesWayToWhatThePlayerHasChosenMeanwhile) {
+  ChooseEnglishDuringDownloadOf("locFA");
   EXPECT_EQ("EN", Trl::GetLanguage());
+  EXPECT_TRUE(GameConfig::HaveLanguageData("FA")) << "for another day";
+}
+
+TEST(DeviceLanguage, IsOnlyOfferedToWhoHasChosenBeforeItWasKnown) {
+  ChooseEnglishDuringDownloadOf("GameConfig");
+  EXPECT_EQ("EN", Trl::GetLanguage());
+  EXPECT_TRUE(GameConfig::HaveNewLanguageInfo());
 }
 
 }  // namespace

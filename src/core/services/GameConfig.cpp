@@ -384,7 +384,7 @@ bool GameConfig::OfferDeviceLanguage() {
   if (listed != languages.end() && !store.Has(availableKey)) {
     if (Trl::GetCurrentLanguageCode() == code) {
       store.SetInt(availableKey, 1);
-    } else if (!seenBefore) {
+    } else if (!seenBefore && languageChoices == 0) {
       store.SetInt(availableKey, 1);
       Run(DownloadLanguageFromServer(code, listed->version, true, false));
       fetching = true;
