@@ -71,12 +71,15 @@ TEST_F(Pilots, AFriendThatIsNearlyLostFliesHomeAndAnEnemyStays) {
 }
 
 TEST_F(Pilots, LetGoOfWhoHasFlownHome) {
-  SceneObject& friendly = Spawn(eShip::CI_fighter, {0, 0, 1000}, eParty::friend_);
-  AIPilot& raider = *Spawn(eShip::CI_fighter, {}, eParty::enemy).Get<AIPilot>();
-  ASSERT_TRUE(game.StepUntil([&] { return bool(raider.target); }, 8));
-  friendly.Get<AIPilot>()->FlyHome();
-  game.StepSeconds(4.1);  // and does not choose him again
-  EXPECT_FALSE(raider.target);
+  for (const eShip ship : {eShip::CI_fighter, eShip::corvette}) {  // whose turrets have hulls of their own
+    game.Start("arena");
+    SceneObject& friendly = Spawn(ship, {0, 0, 1000}, eParty::friend_);
+    AIPilot& raider = *Spawn(eShip::CI_fighter, {}, eParty::enemy).Get<AIPilot>();
+    ASSERT_TRUE(game.StepUntil([&] { return bool(raider.target); }, 8));
+    friendly.Get<AIPilot>()->FlyHome();
+    game.StepSeconds(4.1);  // and does not choose him again
+    EXPECT_FALSE(raider.target) << engine::NameOf(ship);
+  }
 }
 
 TEST_F(Pilots, TurnBackAtTheEdgeOfTheBattle) {

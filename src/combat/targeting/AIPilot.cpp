@@ -40,7 +40,7 @@ constexpr float kCirclingRange = 400;
 
 // Not one that has flown home, nor what is left on a wreck.
 bool IsInBattle(const Hull& hull) {
-  return hull.IsAlive() && hull.Object().IsActive() && hull.party != eParty::none;
+  return hull.IsAlive() && hull.Object().IsActiveInHierarchy() && hull.party != eParty::none;
 }
 
 }  // namespace
@@ -131,7 +131,7 @@ void AIPilot::EvadeNow() {
 void AIPilot::FlyHome() {
   if (hull) {
     hull->immune = true;
-    HullManager::Remove(*hull);
+    for (const Hull* part : hull->Object().GetAllBelow<Hull>()) HullManager::Remove(*part);  // its turrets, too
     hull->Object().SetActive(false);
     hull->Place().SetPosition({0, 0, kHomeZ});
   }

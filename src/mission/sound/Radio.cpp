@@ -38,11 +38,10 @@ constexpr size_t kKeyRoom = 80;  // bytes
 const std::string kComputer = "tChar_INFO", kStation = "tChar_FLIGHT_CONTROL", kWingman = "tChar_WINGMAN",
                   kPlayer = "tChar_PLAYER";
 
-// One that has flown home is switched off.
 bool HasFriendlyFighter() {
   const HullManager::Slots hulls = HullManager::All();
   return std::ranges::any_of(hulls, [](const engine::Ref<Hull>& hull) {
-    return hull && hull->Object().IsActive() && hull->party == eParty::friend_ && hull->IsSmallShip() &&
+    return hull && hull->party == eParty::friend_ && hull->IsSmallShip() &&
            !PlayerSquadron::IsCurrentPlayerShip(hull.Get());
   });
 }
