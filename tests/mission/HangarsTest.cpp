@@ -1,7 +1,9 @@
 // A station and a carrier at one place, in the real flight.
 #include "OwnProcess.h"
+#include "combat/squadrons/Squadron.h"
 #include "mission/Battlefield.h"
 #include "mission/control/Mission.h"
+#include "mission/control/MissionGenerator.h"
 #include "universe/docking/DockingPermission.h"
 #include "universe/docking/DockingTrigger.h"
 #include "universe/fleets/FleetID.h"
@@ -26,6 +28,19 @@ class Hangars : public Battlefield {
     return game.StepUntil(DockingTrigger::IsDockingAllowed, 14) ? PortOf(DockingTrigger::instance.Get()) : "";
   }
 };
+
+TEST(Hangars, OfACarrierAndAnythingElseStandApart) {
+  for (const eShip other : {eShip::station_A_landing_hangar, eShip::outpost, eShip::depot})
+    InOwnProcess([other] {
+      Battlefield place;
+      place.AddFleet(kCarrier, eNation::concordia, {{eShip::carrier, 1}});
+      place.AddFleet("Other", eNation::concordia, {{other, 1}});
+      place.Start();
+      const std::vector<Task>& tasks = MissionGenerator::tasks;
+      const auto at = [&tasks](size_t ship) { return tasks[ship].squadron->planes[0]->Place().Position(); };
+      EXPECT_GT(glm::distance(at(0), at(1)), 500) << engine::NameOf(other);
+    });
+}
 
 TEST(Hangars, StandInForOneThatIsLost) {
   for (const char* lost : {kStation, kCarrier})

@@ -12,9 +12,12 @@ namespace {
 
 constexpr float kCarrierOverGround = 400;
 
-bool IsStationInTheMiddle() {
-  return std::ranges::any_of(MissionGenerator::tasks,
-                             [](const Task& task) { return task.squadron && task.squadron->isStation; });
+// By what never flies: stations, gates, outposts and depots.
+bool IsMiddleTaken() {
+  constexpr float kMiddle = 100;
+  return std::ranges::any_of(MissionGenerator::tasks, [](const Task& task) {
+    return task.squadron && glm::length(task.squadron->Place().Position() * Vec3(1, 0, 1)) < kMiddle;
+  });
 }
 
 }  // namespace
@@ -27,7 +30,7 @@ void CenterCarrier::OnStart() {
   if (Location::HasTerrain()) Place().Move(Place().Up() * (kCarrierOverGround - Place().Position().y));
   if (blockMove || first) return;
   first = this;
-  if (Mission::GetTargetsCount() > 0 || IsStationInTheMiddle()) return;
+  if (Mission::GetTargetsCount() > 0 || IsMiddleTaken()) return;
   const Hull* hull = Hull::Get(&Object());
   if (!hull || hull->party == eParty::enemy) return;
   engine::Log::Info("<color=green>moving carrier to center</color>");
