@@ -5,6 +5,7 @@
 #include "flight/pilot/PlaneSteering.h"
 #include "logic/actions/story/A_Dialoque.h"
 #include "logic/campaigns/LogicEditorDialogs.h"
+#include "logic/runtime/LogicManager.h"
 #include "mission/Battlefield.h"
 #include "mission/control/Mission.h"
 #include "mission/control/MissionGenerator.h"
@@ -92,6 +93,20 @@ TEST(FallOfAFriend, IsNotWatched) {
   Target(isFriendFirst ? 0 : 1).Kill();
   field.game.Step(3);
   EXPECT_FALSE(PlaneCamera::IsWatchingFall());
+}
+
+TEST(FallOfTheLastFighter, IsNotSpokenOfOverTheLossOfThePlayer) {
+  Battlefield field;
+  field.AddFleet("Raider", eNation::pirates, {{eShip::CI_fighter, 1}});
+  field.Start();
+  field.game.StepSeconds(kUntilTheFirstWave);
+  Target().Kill();
+  LogicEditorDialogs::Set("1", "Well done!");
+  A_Dialoque::Begin("1");
+  field.game.StepSeconds(1);
+  PlayerSquadron::DestroyPlayerShip();
+  EXPECT_FALSE(field.game.StepUntil(Dialogue::IsVisible, 6));
+  EXPECT_TRUE(LogicManager::HasUnreadTexts()) << "the next try begins with it";
 }
 
 }  // namespace

@@ -328,7 +328,7 @@ bool Mission::ShowsFall() {
 }
 
 bool Mission::HasMoreToShow() {
-  return ShowsFall() || (instance && Time::Now() < instance->enemiesTime);
+  return ShowsFall() || IsShipLost() || (instance && Time::Now() < instance->enemiesTime);
 }
 
 void Mission::OnShipFell(const PlaneBody& ship) {
