@@ -1,6 +1,7 @@
 // One account on several devices, which all make campaigns: nothing that was written gets lost, whoever uploads when.
 #include <random>
 
+#include "app/App.h"
 #include "base/Text.h"
 #include "data/Crypto.h"
 #include "data/Json.h"
@@ -51,6 +52,15 @@ class Devices : public testing::Test {
     game.Start("menu");
     game.Play(1);
     EXPECT_TRUE(Session::IsLoggedIn());
+  }
+
+  // The game was left there, and has waited in the background since.
+  void TakeUpAgain(const std::string& device) {
+    engine::App::TellBackground(true);
+    game.Play();
+    GoTo(device);
+    engine::App::TellBackground(false);
+    game.Play(1);
   }
 
   void StartOnFull(const std::string& device) {
@@ -204,6 +214,24 @@ TEST_F(Devices, TakeOverWhatOnlyOneOfThemHasChanged) {
   EXPECT_THAT(Here(), ElementsAre(Pair(kCampaignA, "ice fog wind")));
 }
 
+TEST_F(Devices, FollowEachOtherWhenTheyAreOnlyPutAway) {
+  StartOn("tablet");
+  const std::pair<const char*, const char*> kTurns[] = {
+      {"phone", "ice"}, {"tablet", "fog"}, {"phone", "wind"}, {"tablet", "snow"}};
+  std::string written;
+  for (const auto& [device, word] : kTurns) {
+    TakeUpAgain(device);
+    EXPECT_EQ(Here()[kCampaignA], written);
+    game.Start(kElsewhere);
+    game.PlayUntilHour(Player::GetTime() + 1);
+    Write(kCampaignA, word);
+    written += (written.empty() ? "" : " ") + std::string(word);
+  }
+  TakeUpAgain("phone");
+  EXPECT_THAT(Here(), ElementsAre(Pair(kCampaignA, "ice fog wind snow")));
+  EXPECT_EQ(Player::GetCampaignSaveInfo("2").time, 9);
+}
+
 TEST_F(Devices, UploadByHandThoughAnotherWasFaster) {
   Write(kCampaignA, "ice");
   Upload();
@@ -303,11 +331,12 @@ TEST_F(Devices, KeepATextWhoseUploadEndedHalfWay) {
 
 TEST_F(Devices, MakeNoCopyForOneWhoUsesThemInTurn) {
   const std::vector<std::string> names{"phone", "tablet", "laptop"};
+  for (const std::string& name : names) StartOn(name);
   const auto draw = Dice();
   Projects written;
   for (int turn = 0; turn < 15; ++turn) {
     const std::string& device = names[size_t(draw(3))];
-    StartOn(device);
+    draw(2) == 0 ? StartOn(device) : TakeUpAgain(device);
     ASSERT_EQ(Here(), written) << turn << " " << device;
     if (draw(4) == 0) LookIntoOtherAccount();
     for (int deed = draw(draw(8) == 0 ? 50 : 5); deed >= 0; --deed) {

@@ -5,7 +5,6 @@
 #include "core/services/DevLog.h"
 #include "online/account/CloudSave_Screen_Login.h"
 #include "online/cloud/CloudSave_GameInterface.h"
-#include "online/cloud/CloudSave_ServerCoroutine_LoadGameSave.h"
 #include "online/cloud/CloudSave_ServerCoroutine_Login.h"
 #include "online/cloud/CloudSave_ServerCoroutine_StoreGameSave.h"
 #include "online/cloud/CloudSave_StatusLine.h"
@@ -85,9 +84,13 @@ void CloudSave_Controller::OnFrame() {
     InfoMessage("tCloudErrorConnectionTimeout", true);
   if (GiveUpWhenLate(backgroundStoreCoroutine, backgroundStoreStartTime, CloudSave_Config::backgroundStoreTimeout))
     InfoMessage("tCloudErrorStoreTimeout", true);
-  if (GiveUpWhenLate(backgroundLoadCoroutine, backgroundStoreStartTime, CloudSave_Config::backgroundStoreTimeout))
-    InfoMessage("tCloudErrorStoreTimeout", true);
   if (comparesInMenu && Adapter::instance && Adapter::instance->CanImportNow()) CompareWithCloud(nullptr);
+}
+
+// Whoever puts the game away may go on with it on another device.
+void CloudSave_Controller::OnBackground(bool into) {
+  if (into) return TrySendChangedLocalSave(true);
+  if (Session::IsLoggedIn() && Adapter::instance && !screens.loginScreen) StartBackgroundLogin();
 }
 
 void CloudSave_Controller::OnSceneLoaded() {
@@ -111,10 +114,16 @@ void CloudSave_Controller::OnInfoMessage(const std::string& first, const std::st
 // --- In the background.
 
 bool CloudSave_Controller::IsLoggingIn() {
-  return instance && (instance->backgroundLoginCoroutine || instance->backgroundLoadCoroutine);
+  return instance && instance->backgroundLoginCoroutine;
+}
+
+void CloudSave_Controller::EndBackgroundRequests() {
+  if (backgroundStoreCoroutine) std::exchange(backgroundStoreCoroutine, nullptr)->Destroy();
+  if (backgroundLoginCoroutine) std::exchange(backgroundLoginCoroutine, nullptr)->Destroy();
 }
 
 void CloudSave_Controller::StartBackgroundLogin() {
+  EndBackgroundRequests();  // their answers may be old by now, and this one tells what has arrived
   auto& login = CloudSave_ServerCoroutine::Instantiate<CloudSave_ServerCoroutine_Login>(*this, true);
   backgroundLoginCoroutine = login;
   backgroundLoginStartTime = engine::Time::Now();
@@ -127,7 +136,7 @@ void CloudSave_Controller::TrySendChangedLocalSave(bool ignoreLastTime) {
   // A game that did not arrive whole may be the better one: only the player replaces it.
   if (!Session::IsLoggedIn() || !Adapter::instance || Session::cloudSaveDamaged) return;
   CloudSave_Controller& self = Instance();
-  if (self.screens.loginScreen || self.backgroundLoadCoroutine || (!ignoreLastTime && self.IsTooSoonToStore())) return;
+  if (self.screens.loginScreen || IsLoggingIn() || (!ignoreLastTime && self.IsTooSoonToStore())) return;
   Adapter& adapter = *Adapter::instance;
   if (Session::cloudSaveReceived &&
       adapter.CompareSave(adapter.ExportGameSaves(), Session::cloudSaves) != CompareSaveResult::Better)
@@ -166,8 +175,7 @@ void CloudSave_Controller::ResetLastSendTime() {
 }
 
 void CloudSave_Controller::StartBackgroundStore(CloudSave_Saves saves) {
-  if (backgroundStoreCoroutine) backgroundStoreCoroutine->Destroy();  // two at once might arrive in the wrong order
-  if (backgroundLoadCoroutine) backgroundLoadCoroutine->Destroy();    // it would bring back what was just deleted
+  EndBackgroundRequests();  // two stores might arrive in the wrong order, and a login bring back what was just deleted
   auto& store = CloudSave_ServerCoroutine::Instantiate<CloudSave_ServerCoroutine_StoreGameSave>(*this, true);
   backgroundStoreCoroutine = store;
   backgroundStoreStartTime = engine::Time::Now();
@@ -181,12 +189,6 @@ void CloudSave_Controller::OnEndCoroutine(CloudSave_ServerCoroutine& request) {
     if (login->GetResult()) FinishLogin(*login);
   } else if (&request == backgroundStoreCoroutine.Get()) {
     FinishStore(*std::exchange(backgroundStoreCoroutine, nullptr));
-  } else if (&request == backgroundLoadCoroutine.Get()) {
-    const Ref<CloudSave_ServerCoroutine_LoadGameSave> load = std::exchange(backgroundLoadCoroutine, nullptr);
-    if (load->GetResult()) {
-      ShowWhoIsLoggedIn();
-      OnReceivedCloudSave(nullptr, load->GetResultLoadedSaves(), true);
-    }
   }
   if (request.HasEndedSession() && screens.loginScreen) OnSessionEnded(request.GetErrorCode());
   request.Destroy();
@@ -196,21 +198,13 @@ void CloudSave_Controller::FinishStore(const CloudSave_ServerCoroutine_StoreGame
   if (store.GetErrorCode() == CloudSave_Utils::kMissingSaveData) {
     wasStoreRefused = !wasStoreRefused;  // twice in a row: this one waits for the next save, or it might never end
     if (!wasStoreRefused) return;
-    ResetLastSendTime();  // the next one may follow at once
-    return LookAnew();
+    ResetLastSendTime();            // the next one may follow at once
+    return StartBackgroundLogin();  // another device has stored something since this one last looked
   }
   if (!store.GetResult()) return;
   wasStoreRefused = false;
   OnSendSaveToCloud(store.GetStoringSaves());
   ShowWhoIsLoggedIn();
-}
-
-// Another device has stored something since this one last looked.
-void CloudSave_Controller::LookAnew() {
-  auto& load = CloudSave_ServerCoroutine::Instantiate<CloudSave_ServerCoroutine_LoadGameSave>(*this, true);
-  backgroundLoadCoroutine = load;
-  backgroundStoreStartTime = engine::Time::Now();
-  Run(load.Run());
 }
 
 void CloudSave_Controller::FinishLogin(const CloudSave_ServerCoroutine_Login& login) {

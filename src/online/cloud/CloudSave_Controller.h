@@ -14,7 +14,6 @@ class CloudSave_Screen_Login;
 class CloudSave_Screen_Message;
 class CloudSave_Screen_ResetPassword;
 class CloudSave_Screen_TermsOfUse;
-class CloudSave_ServerCoroutine_LoadGameSave;
 class CloudSave_ServerCoroutine_Login;
 class CloudSave_ServerCoroutine_StoreGameSave;
 
@@ -24,7 +23,7 @@ class CloudSave_Controller : public CloudSave_CoroutineCallback {
  public:
   // For the game.
   static CloudSave_Controller& Instance();  // made, without screens, when there is none
-  static bool IsLoggingIn();                // or looking anew into the cloud, whose saves may replace those here
+  static bool IsLoggingIn();                // what the cloud holds may replace the saves here
   static void TrySendChangedLocalSave(bool ignoreLastTime);
   static void TrySendDeletedSave();  // or as soon as the account can be reached
   static void ResetLastSendTime();
@@ -71,6 +70,7 @@ class CloudSave_Controller : public CloudSave_CoroutineCallback {
 
   void OnCreate() override;
   void OnFrame() override;
+  void OnBackground(bool into) override;
   void OnDestroy() override;
   void OnEndCoroutine(CloudSave_ServerCoroutine& request) override;
 
@@ -91,7 +91,6 @@ class CloudSave_Controller : public CloudSave_CoroutineCallback {
   void StartBackgroundStore(CloudSave_Saves saves);
   void FinishLogin(const CloudSave_ServerCoroutine_Login& login);
   void FinishStore(const CloudSave_ServerCoroutine_StoreGameSave& store);
-  void LookAnew();
   void CompareWithCloud(const CloudSave_Screen* onScreen);
   bool IsTooSoonToStore() const;
 
@@ -107,8 +106,7 @@ class CloudSave_Controller : public CloudSave_CoroutineCallback {
 
   Ref<CloudSave_ServerCoroutine_Login> backgroundLoginCoroutine;
   Ref<CloudSave_ServerCoroutine_StoreGameSave> backgroundStoreCoroutine;
-  Ref<CloudSave_ServerCoroutine_LoadGameSave> backgroundLoadCoroutine;  // after a store that was refused
-  double backgroundLoginStartTime = 0, backgroundStoreStartTime = 0;    // game time
+  double backgroundLoginStartTime = 0, backgroundStoreStartTime = 0;  // game time
   std::optional<engine::DateTime> lastStoreTime;
   std::optional<int> sceneListener;  // only the one that stays has it
   bool startFirtScreen = false;

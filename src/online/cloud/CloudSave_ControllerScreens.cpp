@@ -7,8 +7,6 @@
 #include "online/account/CloudSave_Screen_TermsOfUse.h"
 #include "online/cloud/CloudSave_Controller.h"
 #include "online/cloud/CloudSave_GameInterface.h"
-#include "online/cloud/CloudSave_ServerCoroutine_LoadGameSave.h"
-#include "online/cloud/CloudSave_ServerCoroutine_StoreGameSave.h"
 #include "online/cloud/CloudSave_StoreLogin.h"
 #include "online/cloud/CloudSave_UserSession.h"
 #include "online/services/CloudSave_Config.h"
@@ -157,12 +155,6 @@ void CloudSave_Controller::On_MenuScreen_Back() {
 
 void CloudSave_Controller::On_MenuScreen_SetPassword() {
   ShowScreen(screens.changePasswordScreen.Get());
-}
-
-// An upload would go on in the name of the next account, and an answer would pass for what that one holds.
-void CloudSave_Controller::EndBackgroundRequests() {
-  if (backgroundStoreCoroutine) std::exchange(backgroundStoreCoroutine, nullptr)->Destroy();
-  if (backgroundLoadCoroutine) std::exchange(backgroundLoadCoroutine, nullptr)->Destroy();
 }
 
 void CloudSave_Controller::LogOut() {
