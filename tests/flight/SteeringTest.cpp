@@ -309,6 +309,22 @@ TEST_F(Steering, WhoeverAimsTooEarlyLocksOnOnceAnEnemyIsInReach) {
   EXPECT_NE(holdAim(400), next->hull.Get()) << "a target that fell is not replaced";
 }
 
+TEST_F(Steering, ALockOnATurretEndsWithItsShip) {
+  TakeOff();
+  const Ref<PlaneBody> flagship = Spawn(eShip::destroyer, kStart + Vec3(0, -100, 500), eParty::enemy);
+  const auto holdAim = [&] {
+    for (int frame = 0; frame < 10; ++frame) {
+      PlaneSteering::instance->ssi->aim = true;
+      game.Step();
+    }
+    return AimComputer::GetAimTarget();
+  };
+  game.Step(5);
+  ASSERT_TRUE(holdAim());
+  flagship->hull->Kill();
+  EXPECT_FALSE(holdAim());
+}
+
 TEST_F(Steering, AFighterThatFlewPastIsLockedAgainWithoutLettingGo) {
   TakeOff();
   const Ref<PlaneBody> drone = Drone(kStart + Vec3(0, 0, 330));

@@ -67,6 +67,7 @@ void AimComputer::Aim(PlaneBody* plane, bool backCannonsMode) {
   if (!plane) return;
   if (aimMode == 0 || Time::Now() >= searchTime) Lock();
   aimMode = 2;
+  if (aimTarget && aimTarget->party == eParty::none) aimTarget = nullptr;  // the ship that carries it fell
   if (!aimTarget || !aimTarget->IsAlive()) {
     aimJoystick = Vec2(0);
     aimPos.y = aimPosYnull;
