@@ -101,6 +101,7 @@ TEST(FallOfTheLastFighter, IsNotSpokenOfOverTheLossOfThePlayer) {
   field.Start();
   field.game.StepSeconds(kUntilTheFirstWave);
   Target().Kill();
+  field.game.Step(2);
   LogicEditorDialogs::Set("1", "Well done!");
   A_Dialoque::Begin("1");
   field.game.StepSeconds(1);

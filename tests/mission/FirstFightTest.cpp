@@ -40,7 +40,7 @@ bool WinsFirstFight(int seed, TestPilot::Manner manner, bool tilts = false) {
     std::printf("seed %d: %s after %.0f s, damage %d %%\n", seed, isWon ? "won" : "not won", engine::Time::Now(),
                 PlayerSquadron::GetMaxDamagePercent());
     if (isWon) {
-      EXPECT_TRUE(game.StepUntil(IsVictoryHeard, 3)) << "the story speaks in the same moment";
+      EXPECT_TRUE(game.StepUntil(IsVictoryHeard, 3)) << "the story speaks after it";
       EXPECT_TRUE(game.StepUntil(Tutorial::IsFinished));
     }
     EXPECT_THAT(ErrorsOf(game), testing::IsEmpty());

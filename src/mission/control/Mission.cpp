@@ -308,9 +308,10 @@ void Mission::EndMission() {
   FleetManager::UpdateFleetsAfterBattle();
   PlayerSquadron::SaveAmmoAndHP();
   CancelHiddenUiMode();
+  MUI_Sound::Play(kMissionEndSound);
+  fallTime = std::max(fallTime, Time::Now() + kVictorySound);  // the ping of the story's box would cut it off
   MusicManager2::PlayFade(eMusic::ambient);
   LogicManager::StepLogic();
-  MUI_Sound::Play(kMissionEndSound);  // now, or the ping of the story's box would cut it off
   ShowQuestLog();
   DevLog::Log("Game: EndMission->Save");
   Player::Save();
@@ -335,7 +336,6 @@ void Mission::OnShipFell(const PlaneBody& ship) {
   const bool isTarget = ship.hull && ship.hull->party == eParty::enemy;
   if (!instance || !instance->runIdle || !isTarget || IsShipLost() || GetTargetsCount() > 0) return;
   instance->idleTime = 0;  // the victory is saved before the player can leave
-  instance->fallTime = Time::Now() + kVictorySound;
   if (ship.shipType < eShipType::capital) return;
   const auto* const shape = ship.Object().Get<engine::Collider>();
   PlaneCamera::WatchFall(ship.Place().Position(), ship.Place().Forward() * ship.speed,
