@@ -153,6 +153,12 @@ TEST(Project, SaysHowItComesToOtherPlayers) {
   EXPECT_TRUE(editor.Shows("Online. Changes go out") && !editor.Shows("no player name yet"));
 }
 
+TEST(Project, IsNoCopyForHavingBracketsInItsName) {
+  Trl::SetLanguage("JP");
+  EXPECT_FALSE(ProjectUtility::IsCopy("夜の船（第一章）"));
+  EXPECT_TRUE(ProjectUtility::IsCopy(Trl::GetFormat("tProjectFromDevice", "夜の船（第一章）", "Phone") + " 2"));
+}
+
 TEST(ProjectWindows, TheOverviewStoresEachChange) {
   EditorStage editor(EditorStage::Mode::Menu);
   editor.Tap("tUI_Name");

@@ -37,7 +37,9 @@ std::string DrawFreeId() {
 // "Night Ferry" for "Night Ferry (version from Phone) 2".
 std::string NameOfOriginal(const std::string& name) {
   const std::string addition = Trl::GetFormat("tProjectFromDevice", "", "\n");
-  return name.substr(0, name.find(addition.substr(0, addition.find('\n'))));
+  const size_t device = addition.find('\n'), end = name.rfind(addition.substr(device + 1));
+  const size_t start = end == name.npos ? end : name.rfind(addition.substr(0, device), end);
+  return start == name.npos ? name : NameOfOriginal(name.substr(0, start));  // some have been copied more than once
 }
 
 // The same for the same text: a device that is full merges anew at each start, and must not make more and more copies.
