@@ -3,6 +3,7 @@
 
 #include "app/App.h"
 #include "base/Text.h"
+#include "core/services/SceneName.h"
 #include "data/Crypto.h"
 #include "data/Json.h"
 #include "data/Store.h"
@@ -58,9 +59,11 @@ class Devices : public testing::Test {
   void TakeUpAgain(const std::string& device) {
     engine::App::TellBackground(true);
     game.Play();
-    GoTo(device);
+    TakeUp(device);
     engine::App::TellBackground(false);
-    game.Play(1);
+    game.Play();
+    game.Start(kMenu);
+    game.Play();
   }
 
   void StartOnFull(const std::string& device) {
@@ -230,6 +233,28 @@ TEST_F(Devices, FollowEachOtherWhenTheyAreOnlyPutAway) {
   TakeUpAgain("phone");
   EXPECT_THAT(Here(), ElementsAre(Pair(kCampaignA, "ice fog wind snow")));
   EXPECT_EQ(Player::GetCampaignSaveInfo("2").time, 9);
+}
+
+TEST_F(Devices, SayInTheWorkshopThatAnotherHasChangedAProject) {
+  game.Start(SceneName::editor);
+  const std::string id = Project::Create("Night Ferry")->ID;
+  Write(id, "ice");
+  Upload();
+  StartOn("tablet");
+  GoTo("phone");
+  Write(id, "fog");
+  Upload();
+  for (const bool isNew : {true, false}) {
+    GoTo("tablet", SceneName::editor);
+    EXPECT_TRUE(Project::Load(id));
+    Project::Current->Save();  // as when a panel is open
+    engine::App::TellBackground(true);
+    engine::App::TellBackground(false);
+    game.Play();
+    EXPECT_EQ(game.Says("tProjectsChangedElsewhere"), isNew);
+    GoTo("tablet");
+    EXPECT_THAT(Here(), ElementsAre(Pair(id, "ice fog")));
+  }
 }
 
 TEST_F(Devices, UploadByHandThoughAnotherWasFaster) {

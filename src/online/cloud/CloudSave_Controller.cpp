@@ -124,6 +124,7 @@ void CloudSave_Controller::EndBackgroundRequests() {
 
 void CloudSave_Controller::StartBackgroundLogin() {
   EndBackgroundRequests();  // their answers may be old by now, and this one tells what has arrived
+  lastStoreTime.reset();    // both sides are brought together at once
   auto& login = CloudSave_ServerCoroutine::Instantiate<CloudSave_ServerCoroutine_Login>(*this, true);
   backgroundLoginCoroutine = login;
   backgroundLoginStartTime = engine::Time::Now();
@@ -198,7 +199,6 @@ void CloudSave_Controller::FinishStore(const CloudSave_ServerCoroutine_StoreGame
   if (store.GetErrorCode() == CloudSave_Utils::kMissingSaveData) {
     wasStoreRefused = !wasStoreRefused;  // twice in a row: this one waits for the next save, or it might never end
     if (!wasStoreRefused) return;
-    ResetLastSendTime();            // the next one may follow at once
     return StartBackgroundLogin();  // another device has stored something since this one last looked
   }
   if (!store.GetResult()) return;
@@ -223,6 +223,7 @@ void CloudSave_Controller::OnReceivedCloudSave(const CloudSave_Screen* onScreen,
   if (!compareAndImport || !Adapter::instance || (onScreen && onScreen == screens.menuScreen.Get())) return;
   if (onScreen || Adapter::instance->CanImportNow()) return CompareWithCloud(onScreen);
   comparesInMenu = true;
+  Adapter::instance->OnImportDelayed(Session::cloudSaves);
   TrySendChangedLocalSave(false);
 }
 

@@ -5,6 +5,7 @@
 #include "core/services/SceneName.h"
 #include "core/services/Trl.h"
 #include "editor/projects/Project.h"
+#include "mission/dialogue/Dialogue.h"
 #include "mission/dialogue/Fade.h"
 #include "scene/Scenes.h"
 #include "state/player/Player.h"
@@ -64,6 +65,13 @@ bool CloudSave_Game::ImportGameSave(const CloudSave_Saves& cloudSaves) {
 
 bool CloudSave_Game::CanImportNow() const {
   return IsInMenu() && !MUI_click_LoadScene_Fade::IsLoading() && !Fade::IsFadingOut();  // also when it is being closed
+}
+
+// What is changed here from now on would make a second version of a project.
+void CloudSave_Game::OnImportDelayed(const CloudSave_Saves& cloudSaves) {
+  if (engine::Scenes::Current() != SceneName::editor) return;
+  const CloudProjects projects(cloudSaves);
+  if (projects.ChangesDevice() && !projects.AreOfOtherPlayer()) Dialogue::Show("tProjectsChangedElsewhere");
 }
 
 std::optional<CloudSave_Saves> CloudSave_Game::PrepareUpload(const CloudSave_Saves& cloudSaves) {

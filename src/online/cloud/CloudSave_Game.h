@@ -25,6 +25,7 @@ class CloudSave_Game : public CloudSave_GameInterface {
   CloudSave_Saves ExportGameSaves() override;
   bool ImportGameSave(const CloudSave_Saves& cloudSaves) override;
   bool CanImportNow() const override;
+  void OnImportDelayed(const CloudSave_Saves& cloudSaves) override;
   std::optional<CloudSave_Saves> PrepareUpload(const CloudSave_Saves& cloudSaves) override;
   void OnEqual(const CloudSave_Saves& saves) override;
   void DeleteLocalSaveOnRegister() override;
