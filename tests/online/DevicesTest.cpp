@@ -57,8 +57,6 @@ class Devices : public testing::Test {
 
   // The game was left there, and has waited in the background since.
   void TakeUpAgain(const std::string& device) {
-    engine::App::TellBackground(true);
-    game.Play();
     TakeUp(device);
     engine::App::TellBackground(false);
     game.Play();
@@ -215,24 +213,6 @@ TEST_F(Devices, TakeOverWhatOnlyOneOfThemHasChanged) {
   StartOn("phone");
   EXPECT_EQ(Player::GetCampaignSaveInfo("2").time, 11);
   EXPECT_THAT(Here(), ElementsAre(Pair(kCampaignA, "ice fog wind")));
-}
-
-TEST_F(Devices, FollowEachOtherWhenTheyAreOnlyPutAway) {
-  StartOn("tablet");
-  const std::pair<const char*, const char*> kTurns[] = {
-      {"phone", "ice"}, {"tablet", "fog"}, {"phone", "wind"}, {"tablet", "snow"}};
-  std::string written;
-  for (const auto& [device, word] : kTurns) {
-    TakeUpAgain(device);
-    EXPECT_EQ(Here()[kCampaignA], written);
-    game.Start(kElsewhere);
-    game.PlayUntilHour(Player::GetTime() + 1);
-    Write(kCampaignA, word);
-    written += (written.empty() ? "" : " ") + std::string(word);
-  }
-  TakeUpAgain("phone");
-  EXPECT_THAT(Here(), ElementsAre(Pair(kCampaignA, "ice fog wind snow")));
-  EXPECT_EQ(Player::GetCampaignSaveInfo("2").time, 9);
 }
 
 TEST_F(Devices, SayInTheWorkshopThatAnotherHasChangedAProject) {

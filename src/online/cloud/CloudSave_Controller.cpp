@@ -87,10 +87,9 @@ void CloudSave_Controller::OnFrame() {
   if (comparesInMenu && Adapter::instance && Adapter::instance->CanImportNow()) CompareWithCloud(nullptr);
 }
 
-// Whoever puts the game away may go on with it on another device.
+// The player may have gone on with another device meanwhile.
 void CloudSave_Controller::OnBackground(bool into) {
-  if (into) return TrySendChangedLocalSave(true);
-  if (Session::IsLoggedIn() && Adapter::instance && !screens.loginScreen) StartBackgroundLogin();
+  if (!into && Session::IsLoggedIn() && Adapter::instance && !screens.loginScreen) StartBackgroundLogin();
 }
 
 void CloudSave_Controller::OnSceneLoaded() {
