@@ -2,6 +2,7 @@
 #include <random>
 
 #include "app/App.h"
+#include "base/Clock.h"
 #include "base/Text.h"
 #include "core/services/SceneName.h"
 #include "data/Crypto.h"
@@ -61,6 +62,13 @@ class Devices : public testing::Test {
     engine::App::TellBackground(false);
     game.Play();
     game.Start(kMenu);
+    game.Play();
+  }
+
+  void LayAside(double minutes) {
+    engine::App::TellBackground(true);
+    engine::Clock::Set(engine::Clock::Now().PlusHours(minutes / 60));
+    engine::App::TellBackground(false);
     game.Play();
   }
 
@@ -228,9 +236,9 @@ TEST_F(Devices, SayInTheWorkshopThatAnotherHasChangedAProject) {
     GoTo("tablet", SceneName::editor);
     EXPECT_TRUE(Project::Load(id));
     Project::Current->Save();  // as when a panel is open
-    engine::App::TellBackground(true);
-    engine::App::TellBackground(false);
-    game.Play();
+    LayAside(0.5);
+    EXPECT_FALSE(game.Says("tProjectsChangedElsewhere")) << "after a look at a message";
+    LayAside(5);
     EXPECT_EQ(game.Says("tProjectsChangedElsewhere"), isNew);
     GoTo("tablet");
     EXPECT_THAT(Here(), ElementsAre(Pair(id, "ice fog")));

@@ -23,6 +23,13 @@ using Session = CloudSave_UserSession;
 
 namespace {
 
+constexpr double kShortAbsence = 1;  // minutes
+
+bool IsWithin(double minutes, engine::DateTime since) {
+  const double passed = engine::Clock::Now().HoursSince(since) * 60;  // below 0: the clock was set back
+  return passed >= 0 && passed < minutes;
+}
+
 template <class Request>
 bool GiveUpWhenLate(Ref<Request>& request, double startTime, int timeout) {
   if (!request || engine::Time::Now() - startTime <= timeout) return false;
@@ -87,9 +94,13 @@ void CloudSave_Controller::OnFrame() {
   if (comparesInMenu && Adapter::instance && Adapter::instance->CanImportNow()) CompareWithCloud(nullptr);
 }
 
-// The player may have gone on with another device meanwhile.
+// The player may have gone on with another device meanwhile, but not during a look at a message.
 void CloudSave_Controller::OnBackground(bool into) {
-  if (!into && Session::IsLoggedIn() && Adapter::instance && !screens.loginScreen) StartBackgroundLogin();
+  if (into) {
+    leftAt = engine::Clock::Now();
+  } else if (Session::IsLoggedIn() && Adapter::instance && !screens.loginScreen && !IsWithin(kShortAbsence, leftAt)) {
+    StartBackgroundLogin();
+  }
 }
 
 void CloudSave_Controller::OnSceneLoaded() {
@@ -161,9 +172,7 @@ void CloudSave_Controller::TrySendDeletedSave() {
 }
 
 bool CloudSave_Controller::IsTooSoonToStore() const {
-  if (!lastStoreTime) return false;
-  const double minutes = engine::Clock::Now().HoursSince(*lastStoreTime) * 60;  // below 0: the clock was set back
-  return minutes >= 0 && minutes < Session::minimumDelayBetweenSavesInMinutes;
+  return lastStoreTime && IsWithin(Session::minimumDelayBetweenSavesInMinutes, *lastStoreTime);
 }
 
 void CloudSave_Controller::SetLastStoreTime() {

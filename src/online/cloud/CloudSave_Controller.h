@@ -108,6 +108,7 @@ class CloudSave_Controller : public CloudSave_CoroutineCallback {
   Ref<CloudSave_ServerCoroutine_StoreGameSave> backgroundStoreCoroutine;
   double backgroundLoginStartTime = 0, backgroundStoreStartTime = 0;  // game time
   std::optional<engine::DateTime> lastStoreTime;
+  engine::DateTime leftAt;           // when the game went into the background
   std::optional<int> sceneListener;  // only the one that stays has it
   bool startFirtScreen = false;
   bool manualFirstLoginScreen = false;  // the login came up by itself at launch, so the main menu follows it
