@@ -240,6 +240,9 @@ TEST_F(Devices, SayInTheWorkshopThatAnotherHasChangedAProject) {
     EXPECT_FALSE(game.Says("tProjectsChangedElsewhere")) << "after a look at a message";
     LayAside(5);
     EXPECT_EQ(game.Says("tProjectsChangedElsewhere"), isNew);
+    game.Start(SceneName::editor);  // as after a test
+    game.Play();
+    EXPECT_EQ(game.Says("tProjectsChangedElsewhere"), isNew);
     GoTo("tablet");
     EXPECT_THAT(Here(), ElementsAre(Pair(id, "ice fog")));
   }

@@ -107,6 +107,7 @@ void CloudSave_Controller::OnSceneLoaded() {
   if (!Adapter::instance) return;
   statusLineObject = Adapter::instance->GetCloudStatusLineObject();
   ShowWhoIsLoggedIn();
+  if (comparesInMenu) Adapter::instance->OnImportDelayed(Session::cloudSaves);
   bool ignoreLastTime = false;
   if (Adapter::instance->CanSendChangedLocalSaveInCurrentLevel(ignoreLastTime)) TrySendChangedLocalSave(ignoreLastTime);
 }
