@@ -139,8 +139,10 @@ void CloudSave_Controller::StartBackgroundLogin() {
   auto& login = CloudSave_ServerCoroutine::Instantiate<CloudSave_ServerCoroutine_Login>(*this, true);
   backgroundLoginCoroutine = login;
   backgroundLoginStartTime = engine::Time::Now();
-  login.InitParams(false, Remembered::GetString(Remembered::prefsKeyEmail),
-                   Remembered::GetString(Remembered::prefsKeyPassword), false, Adapter::instance->ExportGameSaves());
+  Session::Login account = Session::GetLogin();  // not every device can remember the password
+  if (!Session::IsLoggedIn())
+    account = {Remembered::GetString(Remembered::prefsKeyEmail), Remembered::GetString(Remembered::prefsKeyPassword)};
+  login.InitParams(false, account.email, account.password, false, Adapter::instance->ExportGameSaves());
   Run(login.Run());
 }
 

@@ -154,6 +154,7 @@ void CloudSave_Controller::On_MenuScreen_Back() {
 }
 
 void CloudSave_Controller::On_MenuScreen_SetPassword() {
+  EndBackgroundRequests();  // a late login would bring the old password back
   ShowScreen(screens.changePasswordScreen.Get());
 }
 
