@@ -69,6 +69,12 @@ TEST_F(DialogueTest, LongTextsComeInPages) {
   game.Tap("Next");
   EXPECT_TRUE(game.Shows("Line 12.") && game.Shows("Alone.") && !game.Shows("Line 11."));
   Dialogue::Close();
+  std::string colourful;
+  for (int i = 0; i < 100; ++i) colourful += "<color=#FFD33B>m</color> ";
+  Dialogue::Show(colourful);
+  game.StepSeconds(0.5);
+  EXPECT_TRUE(game.Shows("OK") && !game.Shows("Next")) << "its tags take no room";
+  Dialogue::Close();
   Dialogue::Show("   ");
   EXPECT_FALSE(Dialogue::IsVisible());
 }

@@ -57,11 +57,19 @@ size_t EndOfLastSentence(std::string_view text, size_t from) {
 }
 
 // More than the page can hold, and not much more: a text may be of any length, and for each page it is wrapped anew.
+// Tags take no room, and are never cut.
 std::string_view PieceForPage(std::string_view text, size_t mostLines) {
-  const std::string_view piece = engine::CutCharacters(text, 0, kLettersForPage);
-  size_t end = piece.find('\n');
-  for (size_t line = 1; line < mostLines + 2 && end != piece.npos; ++line) end = piece.find('\n', end + 1);
-  return piece.substr(0, end);
+  std::string_view rest = text;
+  size_t ends = 0;
+  for (int letters = 0; !rest.empty() && letters < kLettersForPage && ends < mostLines + 2;) {
+    if (const size_t tag = rest[0] == '<' ? engine::TextLayout::TagLength(rest) : 0) {
+      rest.remove_prefix(tag);
+      continue;
+    }
+    ++letters;
+    if (engine::TakeCharacter(rest) == '\n') ++ends;
+  }
+  return text.substr(0, text.size() - rest.size());
 }
 
 // Of a wrapped text. It ends behind a sentence where its last third has such a place; a short page may end earlier.

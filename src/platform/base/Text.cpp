@@ -37,6 +37,7 @@ UCollator* OpenOrder() {
 
 std::string_view CutCharacters(std::string_view text, int start, int count) {
   for (; start > 0 && !text.empty(); --start) TakeCharacter(text);
+  if (count >= 0 && text.size() <= size_t(count)) return text;  // a character has at least one byte
   std::string_view rest = text;
   for (; count > 0 && !rest.empty(); --count) TakeCharacter(rest);
   return text.substr(0, text.size() - rest.size());

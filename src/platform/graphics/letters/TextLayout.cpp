@@ -122,7 +122,8 @@ void AddOutlines(const TextFormat& format, std::vector<GlyphQuad>& quads) {
 }  // namespace
 
 size_t TextLayout::TagLength(std::string_view text) {
-  const size_t end = text.find('>');
+  constexpr size_t kLongest = 40;  // a text of many "<" is not searched to its end for each
+  const size_t end = text.substr(0, kLongest).find('>');
   if (end == text.npos || !text.starts_with('<')) return 0;
   const std::string_view tag = text.substr(1, end - 1);
   for (const std::string_view whole : {"b", "/b", "/color", "/size"}) {
