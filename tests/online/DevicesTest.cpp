@@ -266,6 +266,17 @@ TEST_F(Devices, UploadByHandThoughAnotherWasFaster) {
   EXPECT_THAT(Here(), ElementsAre(testing::Pair(kCampaignA, "ice fog")));
 }
 
+TEST_F(Devices, FollowEachOtherAlsoFromTheAccountsScreens) {
+  StartOn("tablet");
+  game.PlayUntilHour(9);
+  Upload();
+  GoTo("phone", "CloudSave");
+  LayAside(5);
+  game.BackToMenu();
+  game.Play();
+  EXPECT_EQ(Player::GetCampaignSaveInfo("2").time, 9);
+}
+
 TEST_F(Devices, DeleteAProjectUnlessItWasChangedElsewhere) {
   for (const char* const id : {kCampaignA, kCampaignB}) Write(id, "ice");
   Upload();

@@ -92,14 +92,16 @@ void CloudSave_Controller::OnFrame() {
   if (GiveUpWhenLate(backgroundStoreCoroutine, backgroundStoreStartTime, CloudSave_Config::backgroundStoreTimeout))
     InfoMessage("tCloudErrorStoreTimeout", true);
   if (comparesInMenu && Adapter::instance && Adapter::instance->CanImportNow()) CompareWithCloud(nullptr);
+  if (!screens.loginScreen && std::exchange(looksAnew, false) && Session::IsLoggedIn() && Adapter::instance)
+    StartBackgroundLogin();
 }
 
 // The player may have gone on with another device meanwhile, but not during a look at a message.
 void CloudSave_Controller::OnBackground(bool into) {
   if (into) {
     leftAt = engine::Clock::Now();
-  } else if (Session::IsLoggedIn() && Adapter::instance && !screens.loginScreen && !IsWithin(kShortAbsence, leftAt)) {
-    StartBackgroundLogin();
+  } else if (Session::IsLoggedIn() && !IsWithin(kShortAbsence, leftAt)) {
+    looksAnew = true;
   }
 }
 

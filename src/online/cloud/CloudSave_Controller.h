@@ -113,6 +113,7 @@ class CloudSave_Controller : public CloudSave_CoroutineCallback {
   bool startFirtScreen = false;
   bool manualFirstLoginScreen = false;  // the login came up by itself at launch, so the main menu follows it
   bool showConflictMessageAfterLoadLevel = false;
+  bool looksAnew = false;        // as soon as no account screen is open
   bool comparesInMenu = false;   // the cloud's saves came while somebody played
   bool wasStoreRefused = false;  // the last one
   Ref<CloudSave_Screen> currentScreen;
