@@ -14,6 +14,8 @@
 #include "online/screens/WindowCommunity.h"
 #include "online/services/CloudSave_Utils.h"
 #include "state/GameSaves.h"
+#include "ui/fields/MUI_InputText.h"
+#include "ui/fields/MUI_ScreenKeyboard.h"
 
 namespace game {
 namespace {
@@ -139,6 +141,17 @@ TEST(Community, PagesSortsAndFilters) {
   game.Fill("Author", "Bob");
   game.Play(2.2);
   EXPECT_TRUE(game.Says("tCommunityStatusErrorAuthorNotFound"));
+
+  const size_t asked = server.Seen("GetGameSavesListV2").size();
+  MUI_InputText& author = *SceneObject::FindFirst<WindowCommunity>()->inputAuthorName;
+  SceneObject::FindFirst<MUI_ScreenKeyboard>(engine::Search::all)->Show(&author, "Author", nullptr);
+  game.Play(0.1);
+  game.Do("b");
+  game.Play(2.2);
+  EXPECT_THAT(server.Seen("GetGameSavesListV2"), SizeIs(asked)) << "a pad takes its time for each letter";
+  game.Do("ENTER");
+  game.Play(2.2);
+  EXPECT_THAT(server.Seen("GetGameSavesListV2"), SizeIs(asked + 1));
 }
 
 TEST(Community, SurvivesWhateverTheServerSends) {

@@ -113,6 +113,7 @@ void WindowCommunity::OnFrame() {
 }
 
 void WindowCommunity::WatchAuthorName() {
+  if (controllerWnd && !controllerWnd->IsFocusWindow()) return;  // a pad types on a keyboard above this window
   if (inputAuthorName->GetText() != lastAuthorName) {
     lastAuthorName = inputAuthorName->GetText();
     lastChangeAuthorNameTime = Time::Now();

@@ -92,6 +92,8 @@ void MUI_ScreenKeyboard::OnEnable() {
 }
 
 void MUI_ScreenKeyboard::OnDisable() {
+  fillInput = nullptr;  // first: the line tells its text once more when it closes
+  fillBox = nullptr;
   if (inputText) inputText->CloseKeyboard();
   if (hideScreen) hideScreen->SetActive(true);
   for (const Ref<SceneObject>& window : hideShowWindows)
