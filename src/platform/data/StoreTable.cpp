@@ -15,7 +15,7 @@ namespace fs = std::filesystem;
 enum Kind { kInt, kFloat, kText };        // as stored: never change the numbers
 constexpr int kProtected = 1, kSeal = 2;  // spaces
 constexpr int kSealedVersion = 1;
-constexpr int kMostSteps = 2'000'000;  // of one statement; to read a value takes ten
+constexpr int kMostSteps = 10'000;  // to read the list of tables; for the one table it takes some thirty
 // As SQLite keeps it in the file, by which a store is known: never change it.
 constexpr const char* kTable =
     "CREATE TABLE store (space INTEGER, key, kind INTEGER, value, PRIMARY KEY (space, key))WITHOUT ROWID";
@@ -116,6 +116,8 @@ StoreTable::Found StoreTable::Read(const fs::path& path, Spaces& spaces) {
   if (result == SQLITE_OK)
     result = Ask(file.get(), "SELECT CASE count(*) WHEN 1 THEN sql END FROM sqlite_master", tables);
   if (result == SQLITE_OK && tables != kTable) return Found::damaged;
+  if (result == SQLITE_OK)
+    sqlite3_progress_handler(file.get(), 0, nullptr, nullptr);  // a store may have any number of values
   if (result == SQLITE_OK) result = Ask(file.get(), "PRAGMA integrity_check(1)", structure);
   if (result == SQLITE_OK && structure != "ok") return Found::damaged;  // a thousand long values may be the same pages
   if (result == SQLITE_OK) result = Ask(file.get(), "PRAGMA user_version", version);
