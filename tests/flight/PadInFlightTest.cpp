@@ -144,6 +144,15 @@ TEST_F(PadInFlight, PulledWhileSomebodySpeaksItIsMissedAfterwardsUnlessItIsBack)
   }
 }
 
+TEST_F(PadInFlight, PulledInTheMenuItStopsNobodyWhoGoesOn) {
+  Push(start);
+  Pull();
+  game.StepSeconds(0.5);
+  game.Tap("Continue");
+  game.Step(2);
+  EXPECT_TRUE(IsFlying());
+}
+
 TEST_F(PadInFlight, PulledBehindAHiddenDisplayItLeavesADisplayToFlyWith) {
   Push(start);
   ASSERT_TRUE(ChooseByPad(game, "tUI_HideDisplay"));

@@ -110,7 +110,9 @@ Routine PlaneSteering::CheckDeadPlane() {
 
 void PlaneSteering::OnLateFrame() {
   WatchPresence();
-  isPadLost = ControllerInput::WasPadLost() || (isPadLost && ControllerInput::IsPadTheKeyboard());
+  // Whoever goes on from a menu has chosen the moment, and need not be asked again.
+  const bool isMissed = isPadLost && ControllerInput::IsPadTheKeyboard() && PauseManager::myTimeScale > 0;
+  isPadLost = isMissed || ControllerInput::WasPadLost();
   UpdateCursorVisible();
   PlaneBody* const ship = PlayerSquadron::GetPlaneBody();
   const bool isShipLost = Mission::IsShipLost();
