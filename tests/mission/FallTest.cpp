@@ -10,6 +10,7 @@
 #include "mission/control/Mission.h"
 #include "mission/control/MissionGenerator.h"
 #include "mission/dialogue/Dialogue.h"
+#include "state/player/ProtectFleet.h"
 
 namespace game {
 namespace {
@@ -108,6 +109,26 @@ TEST(FallOfTheLastFighter, IsNotSpokenOfOverTheLossOfThePlayer) {
   PlayerSquadron::DestroyPlayerShip();
   EXPECT_FALSE(field.game.StepUntil(Dialogue::IsVisible, 6));
   EXPECT_TRUE(LogicManager::HasUnreadTexts()) << "the next try begins with it";
+}
+
+TEST(LossOfAWard, LeavesTheStorysNextTextForTheNextTry) {
+  Battlefield field;
+  field.AddFleet("Convoy", eNation::concordia, {{eShip::CI_bomber, 1}});
+  field.AddFleet("Raider", eNation::pirates, {{eShip::CI_fighter, 1}});
+  ProtectFleet::Add("Convoy");
+  field.Start();
+  field.game.StepSeconds(kUntilTheFirstWave);
+  for (const char* const text : {"1", "2"}) {
+    LogicEditorDialogs::Set(text, "Hold on!");
+    A_Dialoque::Begin(text);
+  }
+  field.game.StepSeconds(0.5);
+  for (const Task& task : MissionGenerator::tasks)
+    if (task.type == eTask::protectFriend) task.squadron->Eliminate();
+  ASSERT_TRUE(field.game.StepUntil([&] { return field.game.Shows("Try again"); }, 5));
+  field.game.Tap("OK");
+  field.game.StepSeconds(0.5);
+  EXPECT_FALSE(Dialogue::IsVisible());
 }
 
 }  // namespace

@@ -329,7 +329,7 @@ bool Mission::ShowsFall() {
 }
 
 bool Mission::HasMoreToShow() {
-  return ShowsFall() || IsShipLost() || (instance && Time::Now() < instance->enemiesTime);
+  return ShowsFall() || IsShipLost() || (instance && (instance->isLost || Time::Now() < instance->enemiesTime));
 }
 
 void Mission::OnShipFell(const PlaneBody& ship) {

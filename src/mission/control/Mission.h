@@ -26,7 +26,7 @@ class Mission : public Behaviour {
   static std::vector<eShip> GetEnemyShipsIDList();
 
   // The story waits, to speak of what the player sees: the first wave takes some seconds, and the last enemy's end.
-  // Once his ship is lost, it waits for the next try.
+  // Once the flight is lost, it waits for the next try.
   static bool HasMoreToShow();
   static bool ShowsFall();
   static void OnShipFell(const PlaneBody& ship);

@@ -20,9 +20,11 @@ void A_Dialoque::Begin(const std::string& text) {
 
 // It joins the queue only with the enemies in sight: what the player asks for in a menu must not wait behind it.
 engine::Routine A_Dialoque::Tell(std::string text) {
-  co_await engine::Until([] { return !Mission::HasMoreToShow(); });
-  const DialogueQueue::Place place = DialogueQueue::Join();
-  co_await engine::Until([&place] { return DialogueQueue::IsTurnOf(place); });
+  do {
+    co_await engine::Until([] { return !Mission::HasMoreToShow(); });
+    const DialogueQueue::Place place = DialogueQueue::Join();
+    co_await engine::Until([&place] { return DialogueQueue::IsTurnOf(place); });
+  } while (Mission::HasMoreToShow());  // the fight may have ended behind the text before this one
   Dialogue::ShowNow(Campaign::GetDialogueText(text));
   co_await engine::Until([] { return !Dialogue::IsVisible(); });
   LogicManager::RemoveUnreadText(text);
