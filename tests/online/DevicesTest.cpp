@@ -240,6 +240,10 @@ TEST_F(Devices, SayInTheWorkshopThatAnotherHasChangedAProject) {
     EXPECT_FALSE(game.Says("tProjectsChangedElsewhere")) << "after a look at a message";
     LayAside(5);
     EXPECT_EQ(game.Says("tProjectsChangedElsewhere"), isNew);
+    LayAside(5);
+    game.Tap("OK");
+    game.Play();
+    EXPECT_FALSE(game.Says("tProjectsChangedElsewhere")) << "once is enough";
     game.Start(SceneName::editor);  // as after a test
     game.Play();
     EXPECT_EQ(game.Says("tProjectsChangedElsewhere"), isNew);

@@ -70,6 +70,7 @@ bool CloudSave_Game::CanImportNow() const {
 // What is changed here from now on would make a second version of a project.
 void CloudSave_Game::OnImportDelayed(const CloudSave_Saves& cloudSaves) {
   if (engine::Scenes::Current() != SceneName::editor) return;
+  if (Dialogue::IsVisible()) return;  // mostly this one, not read yet
   const CloudProjects projects(cloudSaves);
   if (projects.ChangesDevice() && !projects.AreOfOtherPlayer()) Dialogue::Show("tProjectsChangedElsewhere");
 }
