@@ -10,9 +10,9 @@ namespace {
 
 // Of a stranger's campaign. The game's own longest story has some 750 nodes.
 constexpr size_t kMostNodes = 5000;
-constexpr int kMostLetters = 200;         // of its name and its tagline, which the menu shows
-constexpr size_t kMostPages = 10;         // of its introduction: the editor makes no more
-constexpr int kMostLettersOnPage = 2000;  // there is room for a fraction of that
+constexpr int kMostLetters = 200;           // of its name and its tagline, which the menu shows
+constexpr size_t kMostPages = 10;           // of its introduction: the editor makes no more
+constexpr int kMostLettersOnPage = 10'000;  // with tags; there is room for a fraction of that
 
 void CutTo(int letters, std::string& text) {
   text.resize(engine::CutCharacters(text, 0, letters).size());

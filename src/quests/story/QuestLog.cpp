@@ -14,7 +14,8 @@
 namespace game {
 namespace {
 
-constexpr int kMostLetters = 2000;  // of an objective: a stranger's may be of any length, and each flight wraps it
+// Of an objective, with its tags: a stranger's may be of any length, and each flight wraps it.
+constexpr int kMostLetters = 10'000;
 
 bool HasSeparator(const std::string& text) {
   return text.find_first_of(";|@") != std::string::npos;
