@@ -303,6 +303,18 @@ TEST(Jobs, CargoIsBoughtHereAndNotTakenDuringATrade) {
   EXPECT_THAT(world.game.Errors(), IsEmpty());
 }
 
+TEST(Jobs, ARescueIsAVictoryAlsoForWhoeverLeavesAtOnce) {
+  JobWorld world;
+  world.Dock("Home");
+  const IQuestPtr job = world.Take(QType::rescue);
+  world.Undock();
+  world.JumpToObjective();
+  FleetManager::GetFleetByID(FieldOf(*job, 4))->DestroyShips();
+  world.game.Step(2);
+  world.Jump("Mine");
+  EXPECT_EQ(GoldManager::Get(), 2 * job->GetReward());
+}
+
 TEST(Jobs, AConvoyThatArrivesIsAVictory) {
   JobWorld world;
   world.Dock("Home");

@@ -36,6 +36,8 @@ void QuestRescue::Activate() {
 }
 
 bool QuestRescue::IsFinished() {
+  // Wherever the player is: he may have left before the job was asked.
+  if (QuestHelper::IsAlive(protectFleetID) && !QuestHelper::IsAlive(fleetID)) return true;
   if (!FleetManager::GetPlayerFleet()) {
     // Nobody is left where the player is: the ship fell before its attackers did.
     if (!QuestHelper::IsAlive(protectFleetID) && !QuestHelper::IsAlive(fleetID)) FailQuest();
