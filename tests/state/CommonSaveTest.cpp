@@ -71,7 +71,7 @@ TEST(CommonSave, ADamagedOneIsKeptAndHidesNothing) {
 std::string StoryOf(int nodes) {
   std::string list = R"({"t":1})";
   for (int i = 1; i < nodes; ++i) list += R"(,{"t":1})";
-  const std::string name(300, 'x'), page(3000, 'x');
+  const std::string name(300, 'x'), page(11000, 'x');
   return fmt::format(R"({{"ld":{{"u":"12345678","n":"{}","i":["{}"],"s":{{"nodes":[{}]}}}}}})", name, page, list);
 }
 
@@ -95,7 +95,7 @@ TEST(CommonSave, ADownloadThatIsTooLargeIsListedButNotPlayed) {
   EXPECT_TRUE(Campaign::CanPlay("Social__5"));
   EXPECT_FALSE(Campaign::CanPlay("Social__6"));
   EXPECT_EQ(CampaignLocalization::GetName("Social__6"), std::string(200, 'x'));
-  EXPECT_EQ(CampaignLocalization::GetIntro("Social__6", 0), std::string(2000, 'x'));
+  EXPECT_EQ(CampaignLocalization::GetIntro("Social__6", 0), std::string(10000, 'x'));
 }
 
 }  // namespace
