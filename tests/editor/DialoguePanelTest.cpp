@@ -9,6 +9,7 @@
 #include "graphics/Camera.h"
 #include "graphics/Screen.h"
 #include "graphics/Text3D.h"
+#include "input/Pads.h"
 #include "logic/actions/story/A_Dialoque_Question.h"
 #include "logic/campaigns/LogicEditorDialogs.h"
 #include "quests/characters/DialogCharacterList.h"
@@ -193,6 +194,20 @@ TEST_F(DialoguePanel, AQuestionKeepsItsTextAndHasOneNodeForEachAnswer) {
   EXPECT_THAT(node->node->next, ElementsAre(third.node.get(), first.node.get()));
   EXPECT_EQ(node->GetAction<A_Dialoque_Question>()->activateNodeYes, third.id);
   EXPECT_EQ(ClosedScript(), "#INFO\nComing?\n");
+}
+
+TEST_F(DialoguePanel, ReturnStoresWhatWasTypedAndThenCloses) {
+  engine::Pads::SetKeyboardIsPad(true);
+  Open("");
+  editor.Type("Hello");
+  editor.StepSeconds(0.3);
+  editor.TapAt({640, 655});  // beside the box
+  for (int presses = 0; presses < 3 && !LevelEditorInspector::Current().empty(); ++presses) {
+    editor.PressKey(engine::Key::enter);
+    editor.StepSeconds(0.3);
+  }
+  EXPECT_THAT(LevelEditorInspector::Current(), IsEmpty());
+  EXPECT_EQ(ClosedScript(), "#0\nHello\n");
 }
 
 TEST_F(DialoguePanel, APadReachesTheButtonsBelowALongScript) {

@@ -64,7 +64,6 @@ void LE_LI_Dialog::FurnishButtons(Area row) {
   const Area last = row.Right(2.3f, 0.16f);
   btnSave = button(last, "tUI_Save", FrameLook::accent, {this, &LE_LI_Dialog::Finish});
   btnDone = button(last, "tUI_Done", FrameLook::accent, {this, &LE_LI_Dialog::Finish});
-  ControllerSelectionWindow::StartOn(*btnDone->Get<MUI_click_Effect>());
   button(row.Left(2.8f), "tUI_AddLine", FrameLook::normal, {this, &LE_LI_Dialog::AddDialogueLine});
   questionCheckbox = Build::CheckRow(row.Left(2.35f), "tUI_Question", {this, &LE_LI_Dialog::QuestionChanged});
   questionHolder = Build::Spot(row, "Answers");
@@ -189,6 +188,8 @@ void LE_LI_Dialog::Store() {
 void LE_LI_Dialog::ShowWhetherSaved() {
   btnDone->SetActive(IsSaved());
   btnSave->SetActive(!btnDone->IsActive());
+  const SceneObject& lit = btnDone->IsActive() ? *btnDone : *btnSave;
+  ControllerSelectionWindow::StartOn(*lit.Get<MUI_click_Effect>());  // else the keys find a bin
 }
 
 void LE_LI_Dialog::Finish() {
