@@ -142,8 +142,8 @@ TEST(FirstProject, IsWrittenTestedChangedAndPlayed) {
     AgreeToHelp(author);
     author.LeaveFlight();
     EXPECT_TRUE(author.game.Shows("Alfa, Sol, Earth - orbit"));
-    author.Write("Name of the test", "Agreed");
-    author.Tap("Save");
+    author.game.StepSeconds(0.3);
+    author.game.Type("Agreed\n");  // its box needs no tap
 
     author.Open(kReward);  // the test led back to where it began
     author.Tap({"+1000", "Test", "Agreed"});

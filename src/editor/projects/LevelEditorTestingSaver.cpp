@@ -56,6 +56,8 @@ void LevelEditorTestingSaver::Furnish(const Area& screen) {
                     {this, &LevelEditorTestingSaver::SaveTestSession});
   input = Build::Field(area.Bottom(0.92f, 0.2f), "tUI_Name");
   input->Object().SetName("Name of the test");
+  input->typesAtOnce = true;
+  input->onReturn = {this, &LevelEditorTestingSaver::SaveTestSession};
   const auto line = [&area](const char* icon) -> Text3D& {
     Area row = area.Bottom(0.5f, 0.05f);
     Build::Icon(row.Left(0.38f, 0.2f), icon, Tone::accent);
