@@ -45,6 +45,36 @@ TEST(Input, AQuickTapIsReadAsAPressAndAReleaseInTwoFrames) {
   EXPECT_TRUE(Input::MouseWentDown());
 }
 
+TEST(Input, AQuickSwipeIsReadInThreeFramesWhileTheOtherThumbGoesOn) {
+  InputFeed::FingerDown(5, {400, 400});
+  Step();
+  InputFeed::FingerDown(70, {100, 100});
+  for (float way = 10; way <= 200; way += 10) InputFeed::FingerTo(70, {100 + way, 100});
+  InputFeed::FingerUp(70);
+  InputFeed::FingerTo(5, {500, 400});
+  Step();
+  EXPECT_THAT(Fingers(), ElementsAre("0 moved 500,400", "1 began 100,100"));
+  InputFeed::FingerUp(5);
+  Step();
+  EXPECT_THAT(Fingers(), ElementsAre("0 ended 500,400", "1 moved 300,100"));
+  Step();
+  EXPECT_THAT(Fingers(), ElementsAre("1 ended 300,100"));
+}
+
+TEST(Input, TheMouseIsReadWhereItsButtonChanged) {
+  InputFeed::MouseTo({50, 50});
+  InputFeed::MouseDown();
+  InputFeed::MouseTo({300, 50});
+  InputFeed::MouseUp();
+  InputFeed::MouseTo({400, 50});
+  std::vector<float> way;
+  for (int frame = 0; frame < 4; ++frame) {
+    Step();
+    way.push_back(Input::MousePosition().x * (Input::MouseWentUp() ? -1 : 1));
+  }
+  EXPECT_THAT(way, ElementsAre(50, 300, -300, 400));
+}
+
 TEST(Input, FingersKeepTheirOrderAndNumbersAndTheFirstOneIsTheMouse) {
   InputFeed::FingerDown(5, {1, 1});
   InputFeed::FingerDown(6, {2, 2});

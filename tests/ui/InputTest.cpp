@@ -165,7 +165,7 @@ TEST_F(UiInput, APressThatScrollsNeverClicks) {
   game.Step();
   Drag({0, 0}, {0, 2});
   EXPECT_THAT(witness.Take(), ElementsAre("Down", "Up"));
-  EXPECT_NEAR(1.4f, page.Place().LocalPosition().y, 0.1f);  // the rest told the drag from a tap
+  EXPECT_NEAR(1.5f, page.Place().LocalPosition().y, 0.01f);  // the rest told the drag from a tap
 }
 
 TEST_F(UiInput, ObjectsOfOtherLayersAreClickedWhereNoControlIs) {

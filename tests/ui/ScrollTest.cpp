@@ -77,7 +77,13 @@ TEST_F(ClippedList, ContentsThatFitStandStill) {
 TEST_F(ClippedList, ADragMovesItAndClicksNothing) {
   Fill(10);
   Drag({0, -1}, {0, 1});
-  EXPECT_NEAR(2 * 0.7f, Offset(), 0.15f);  // the first part of the way only tells a drag from a tap
+  EXPECT_NEAR(1.5f, Offset(), 0.01f);  // the first part of the way only tells a drag from a tap
+  list->ScrollToTop();
+  Finger(1, {0, -1});
+  MoveFinger(1, {0, 3});  // beyond its edge, and all within one frame of a slow phone
+  LiftFinger(1);
+  game.Step(4);
+  EXPECT_NEAR(3.5f, Offset(), 0.01f);
   for (int i = 0; i < 10; ++i) EXPECT_THAT(Row(i).Take(), testing::Not(testing::Contains("Click"))) << i;
   const float before = Offset();
   Drag({5, -1}, {0, 1});  // it began outside

@@ -2,6 +2,7 @@
 
 #include <bitset>
 
+#include "graphics/Screen.h"
 #include "input/Actions.h"
 #include "input/InputFeed.h"
 #include "input/Pads.h"
@@ -16,6 +17,7 @@ using Type = InputEvent::Type;
 constexpr int kMouseButtons = 8;
 constexpr int64_t kMouseTouch = INT64_MIN;  // the mouse among the fingers
 constexpr float kWheelNotch = 0.11f;
+constexpr float kTremble = 0.01f;  // of the screen's height: a finger that only taps moves by no more
 
 template <size_t Count>
 struct Buttons {
@@ -42,6 +44,7 @@ struct State {
   Buttons<size_t(Key::count)> keys;
   Buttons<kMouseButtons> mouse;
   Vec2 mousePosition{0};
+  Vec2 mouseMoved{0};  // since the frame began, or since a button changed in it
   float wheel = 0;
 
   std::vector<Input::Touch> touches;  // the mouse, if it is there, stands last
@@ -92,11 +95,16 @@ void MoveTouch(int64_t id, Vec2 position) {
   const int found = Find(id);
   if (found < 0) return;
   Input::Touch& touch = The().touches[size_t(found)];
-  if (touch.phase != Phase::began && touch.position != position) {
-    touch.phase = Phase::moved;
-    touch.moved += position - touch.position;
-  }
+  if (touch.phase != Phase::began && touch.position != position) touch.phase = Phase::moved;
+  touch.moved += position - touch.position;
   touch.position = position;
+}
+
+void MoveMouse(Vec2 position) {
+  State& state = The();
+  state.mouseMoved += position - state.mousePosition;
+  state.mousePosition = position;
+  MoveTouch(kMouseTouch, position);
 }
 
 void EndTouch(int64_t id, Phase phase) {
@@ -108,6 +116,7 @@ void BeginFrame() {
   State& state = The();
   state.keys.Begin();
   state.mouse.Begin();
+  state.mouseMoved = Vec2(0);
   state.wheel = 0;
   state.typed.clear();
   for (size_t i = state.touches.size(); i-- > 0;) {
@@ -121,20 +130,30 @@ void BeginFrame() {
   }
 }
 
-// A finger or mouse button changes only once in a frame, so that nobody misses a quick tap.
+bool IsFar(Vec2 way) {
+  return glm::length(way) > kTremble * float(Screen::Height());
+}
+
+// Where a finger or mouse button goes down, how it moves and where it is lifted are read in frames of their own: nobody
+// misses a quick tap, and a quick swipe is none.
 bool MustWait(const InputEvent& event) {
   const State& state = The();
   const size_t button = size_t(event.id);
+  const int finger = Find(event.id);
+  const Input::Touch* const touch = finger < 0 ? nullptr : &state.touches[size_t(finger)];
   switch (event.type) {
+    case Type::mouseTo:
+      return (state.mouse.wentDown.any() || state.mouse.wentUp.any()) &&
+             IsFar(state.mouseMoved + event.position - state.mousePosition);
     case Type::mouseDown:
       return button < kMouseButtons && state.mouse.wentUp[button];
     case Type::mouseUp:
-      return button < kMouseButtons && state.mouse.wentDown[button];
+      return button < kMouseButtons && (state.mouse.wentDown[button] || IsFar(state.mouseMoved));
+    case Type::fingerTo:
+      return touch && touch->phase == Phase::began && IsFar(touch->moved + event.position - touch->position);
     case Type::fingerUp:
-    case Type::fingerCancelled: {
-      const int found = Find(event.id);
-      return found >= 0 && state.touches[size_t(found)].phase == Phase::began;
-    }
+    case Type::fingerCancelled:
+      return touch && (touch->phase == Phase::began || IsFar(touch->moved));
     case Type::fingerDown:  // the one before it has just left
       return state.mouse.wentUp[0] || (std::ranges::find(state.ids, event.id) != state.ids.end() && Find(event.id) < 0);
     case Type::text:  // it is for the field to which Tab leads
@@ -144,6 +163,16 @@ bool MustWait(const InputEvent& event) {
     default:
       return false;
   }
+}
+
+bool IsOfFinger(const InputEvent& event) {
+  return event.type >= Type::fingerDown && event.type <= Type::fingerCancelled;
+}
+
+// No thumb waits for the other, but taps that came one after another must not look like two fingers.
+bool MustWaitFor(const InputEvent& earlier, const InputEvent& event) {
+  if (!IsOfFinger(earlier) || !IsOfFinger(event) || earlier.id == event.id) return true;
+  return event.type == Type::fingerDown && earlier.type != Type::fingerTo;
 }
 
 void FingerDown(int64_t id, Vec2 position) {
@@ -180,13 +209,14 @@ void Apply(const InputEvent& event) {
       state.typed += event.text;
       return;
     case Type::mouseTo:
-      state.mousePosition = event.position;
-      return MoveTouch(kMouseTouch, event.position);
+      return MoveMouse(event.position);
     case Type::mouseDown:
+      state.mouseMoved = Vec2(0);
       state.mouse.Down(size_t(event.id));
       if (isFinger) BeginTouch(kMouseTouch, state.mousePosition);
       return;
     case Type::mouseUp:
+      state.mouseMoved = Vec2(0);
       state.mouse.Up(size_t(event.id));
       if (event.id == 0) EndTouch(kMouseTouch, Phase::ended);
       return;
@@ -211,10 +241,16 @@ void Apply(const InputEvent& event) {
 void Input::Advance() {
   BeginFrame();
   std::deque<InputEvent>& queue = InputFeed::Queue();
-  while (!queue.empty() && !MustWait(queue.front())) {
-    Apply(queue.front());
-    queue.pop_front();
+  auto waiting = queue.begin();  // behind the last one that waits
+  for (InputEvent& event : queue) {
+    const auto holdsBack = [&event](const InputEvent& earlier) { return MustWaitFor(earlier, event); };
+    if (std::any_of(queue.begin(), waiting, holdsBack) || MustWait(event)) {
+      std::swap(*waiting++, event);
+    } else {
+      Apply(event);
+    }
   }
+  queue.erase(waiting, queue.end());
   if (!ScreenTouches().empty()) The().mousePosition = ScreenTouches().front().position;
   Pads::Advance();
   Actions::Advance();

@@ -1,5 +1,5 @@
 // What the devices report: the window's events and tests write here, and the game reads it from the next frame on in
-// Input and Pads. Of a press and its release that come within one frame, the release is read in the next.
+// Input and Pads. A press, a move and a release that come within one frame are read in three.
 #pragma once
 
 #include <cstdint>

@@ -208,7 +208,7 @@ void MUI_Input::FollowPointer(Vec2 position) {
     int threshold = movable || moveScrollbar ? 1 : dragTreshold;
     if (movable && movable->Object().Get<MUI_TapOrDrag>()) threshold = dragTreshold / 9;  // a third of the way
     if (glm::dot(vDrag, vDrag) >= float(threshold)) {
-      StartDrag();
+      StartDrag(std::sqrt(float(threshold)));
     } else {
       CheckLongPress();
     }
@@ -216,9 +216,10 @@ void MUI_Input::FollowPointer(Vec2 position) {
   if (drag) dragStart = position;
 }
 
-void MUI_Input::StartDrag() {
+// The way that tells a drag from a tap moves nothing. The rest does: a quick swipe may be over after this frame.
+void MUI_Input::StartDrag(float threshold) {
   drag = true;
-  vDrag = Vec2(0);
+  vDrag *= movable ? 0 : 1 - threshold / glm::length(vDrag);
   if (!MUIObject || movable || moveScrollbar) return;
   const MUI_Scroll* const scroll = MUIObject->GetUpwards<MUI_Scroll>();
   if (scroll && (scroll->size.x > 0 || scroll->size.y > 0)) ReleasePressed();  // a press that scrolls never clicks

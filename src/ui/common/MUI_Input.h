@@ -79,7 +79,7 @@ class MUI_Input : public Behaviour {
   void DragStep();
   void BeginPress(Vec2 position);
   void FollowPointer(Vec2 position);
-  void StartDrag();
+  void StartDrag(float threshold);  // pixels
   void CheckLongPress();
   void EndDrag();
   void CastRay(Cast mode);

@@ -21,7 +21,8 @@ void MUI_ClippedScroll_Drag::Step(MUI_ClippedScroll& view) {
 }
 
 bool MUI_ClippedScroll_Drag::Begin(const MUI_ClippedScroll& view) {
-  isOutside = isOutside || !view.IsScreenPointInBounds(MUI_Input::dragStart);  // until it ends, wherever it goes
+  // Where it began counts until it ends, wherever it goes.
+  isOutside = isOutside || !view.IsScreenPointInBounds(MUI_Input::dragStart - MUI_Input::vDrag);
   if (isOutside) return false;
   isRunning = true;
   bar = std::exchange(isBarDown[1], false) ? 1 : std::exchange(isBarDown[0], false) ? 0 : kNoBar;

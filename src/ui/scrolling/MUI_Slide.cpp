@@ -122,7 +122,7 @@ void MUI_Slide::OnFrame() {
     return;
   }
   if (!MUI_Input::drag) return;
-  if (useBounds && !IsInBounds(MUI_Input::dragStart)) {
+  if (useBounds && !IsInBounds(MUI_Input::dragStart - MUI_Input::vDrag)) {
     waitForFingerUp = true;
     return;
   }
