@@ -54,6 +54,40 @@ TEST_F(Steering, OneThumbSteersWhileTheOtherComesAndGoes) {
   EXPECT_EQ(PlaneSteering::GetJoystick(), Vec2(0));
 }
 
+TEST_F(Steering, AThumbThatRestsOnTheScreenTakesBackNoTapOfTheOther) {
+  TakeOff();
+  const auto tap = [this](std::string_view control, const std::function<void()>& meanwhile = {}) {
+    game.StepSeconds(0.5);
+    InputFeed::FingerDown(2, PixelOf(control));
+    game.Step(3);
+    if (meanwhile) meanwhile();
+    game.Step(3);
+    InputFeed::FingerUp(2);
+    game.StepSeconds(0.5);
+  };
+  const auto isAtWork = [this] {
+    const int shells = ship->weapons->GetAmmoCount(false, false);
+    game.StepSeconds(1);
+    return PlaneSteering::GetJoystick().x == -1 || ship->weapons->GetAmmoCount(false, false) < shells;
+  };
+  for (const auto& [place, push] : {std::pair{Vec2(200, 200), 300.0f}, {PixelOf("ShootGun"), 0.0f}}) {
+    InputFeed::FingerDown(1, place);
+    InputFeed::FingerTo(1, place + Vec2(push, 0));
+    EXPECT_TRUE(isAtWork());
+    Dialogue::Show("tPowerEqual");
+    tap("OK");
+    EXPECT_FALSE(Dialogue::IsVisible());
+    EXPECT_TRUE(isAtWork());
+    tap("hud/ships");
+    tap("Close");
+    EXPECT_TRUE(isAtWork());
+    Dialogue::ShowYesNo("tPowerEqual");
+    tap("Yes", [] { InputFeed::FingerUp(1); });
+    EXPECT_TRUE(Dialogue::result);
+    EXPECT_FALSE(isAtWork());
+  }
+}
+
 TEST_F(Steering, APadFiresTheIonCannonBesideTheGuns) {
   TakeOff({eShip::P_fighter_C});
   ship->weapons->LoadHardPointsFromString("2@-1@0@");

@@ -17,7 +17,7 @@ using engine::Screen;
 namespace {
 
 bool IsWanted() {
-  return Platform::haveTouch && !Platform::editor && !Dialogue::IsVisible() && MUI_data::SteersByStick();
+  return Platform::haveTouch && !Platform::editor && MUI_data::SteersByStick();
 }
 
 bool DoesPadSteer() {
@@ -36,7 +36,7 @@ void VirtualJoystick::OnStart() {
 }
 
 bool VirtualJoystick::CanBeUsed() {
-  return IsWanted() && !DoesPadSteer();
+  return IsWanted() && !Dialogue::IsVisible() && !DoesPadSteer();
 }
 
 void VirtualJoystick::OnFrame() {
@@ -46,12 +46,13 @@ void VirtualJoystick::OnFrame() {
   const Touches touches = engine::Input::Touches();
   const bool isHeld = ((!DoesPadSteer() || waitsForPad) && Follow(touches)) || Take(touches);
   if (!isHeld && used) Hide();
+  if (isHeld) Dialogue::IsVisible() ? Cover() : Show();
 }
 
 bool VirtualJoystick::Follow(Touches touches) {
-  const auto touch = std::ranges::find(touches, fingerID, &engine::Input::Touch::finger);
-  // A finger that comes down just after the stick's has left gets the same number.
-  if (touch == touches.end() || touch->phase == engine::Input::Phase::began) return false;
+  const auto touch = std::ranges::find_if(
+      touches, [this](const engine::Input::Touch& t) { return t.finger == fingerID && t.since == heldSince; });
+  if (touch == touches.end()) return false;
   waitsForPad &= DoesPadSteer();
   axis = Delta(touch->position);
   stick->Place().SetLocalPosition(axis * scale);
@@ -67,11 +68,11 @@ bool VirtualJoystick::Take(Touches touches) {
   stick->Place().SetLocalPosition(Vec3(0));
   bkg->Place().SetLocalScale(2 * scale);
   fingerID = touch->finger;
+  heldSince = touch->since;
   waitsForPad = DoesPadSteer();
   startPos = touch->position;
   pivot->Place().SetLocalPosition(Screen2MUI(touch->position));
   used = true;
-  Show();
   return true;
 }
 
@@ -81,6 +82,10 @@ void VirtualJoystick::Show() {
 
 void VirtualJoystick::Hide() {
   fingerID = -1;
+  Cover();
+}
+
+void VirtualJoystick::Cover() {
   axis = Vec3(0);
   if (pivot) pivot->SetActive(false);
 }

@@ -109,6 +109,8 @@ Routine PlaneSteering::CheckDeadPlane() {
 // --- A frame. Where it ends early, the requests that it has not reached wait.
 
 void PlaneSteering::OnLateFrame() {
+  // Fingers that go apart zoom nothing but the map: elsewhere a thumb that rests on the screen takes back no tap.
+  if (Dialogue::IsVisible() || !map || !map->IsActiveInHierarchy()) MUI_Input::blockZoom = 2;
   WatchPresence();
   // Whoever goes on from a menu has chosen the moment, and need not be asked again.
   const bool isMissed = isPadLost && ControllerInput::IsPadTheKeyboard() && PauseManager::myTimeScale > 0;

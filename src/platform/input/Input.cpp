@@ -87,7 +87,7 @@ void BeginTouch(int64_t id, Vec2 position) {
   const bool isMouse = id == kMouseTouch;
   const size_t place = state.touches.size() - (!isMouse && MouseIsAmongTouches() ? 1 : 0);
   state.touches.insert(state.touches.begin() + ptrdiff_t(place),
-                       {FreeFinger(), isMouse, Phase::began, position, Vec2(0)});
+                       {FreeFinger(), isMouse, Phase::began, position, Vec2(0), Time::Frame()});
   state.ids.insert(state.ids.begin() + ptrdiff_t(place), id);
 }
 

@@ -19,7 +19,8 @@ class Input {
     bool isMouse = false;  // the left mouse button, which is a finger, too
     Phase phase = Phase::began;
     Vec2 position{0};
-    Vec2 moved{0};  // since the last frame
+    Vec2 moved{0};       // since the last frame
+    uint32_t since = 0;  // the frame in which it came down: with its number it tells this touch from all others
   };
 
   // In the order in which they began. One that ended is listed once more, in that phase.

@@ -107,20 +107,27 @@ bool MUI_Input::PressBegan(Vec2& position) {
   const auto touches = Input::ScreenTouches();
   const auto began = std::ranges::find(touches, Phase::began, &Input::Touch::phase);
   if (began != touches.end()) {
+    pressingFinger = began->finger;
     position = began->position;
     return true;
   }
   if (!touches.empty() || !Input::MouseWentDown()) return false;
+  pressingFinger = -1;
   position = Input::MousePosition();
   return true;
 }
 
-bool MUI_Input::PressEnded(Vec2& position) {
+bool MUI_Input::PressEnded(Vec2& position) const {
+  const auto touches = Input::ScreenTouches();
+  const auto pressing = std::ranges::find(touches, pressingFinger, &Input::Touch::finger);
+  if (MUIObject && pressing != touches.end()) {  // the other thumb may leave meanwhile
+    position = pressing->position;
+    return pressing->phase == Phase::ended;
+  }
   if (Input::MouseWentUp()) {
     position = Input::MousePosition();
     return true;
   }
-  const auto touches = Input::ScreenTouches();
   const auto ended = std::ranges::find(touches, Phase::ended, &Input::Touch::phase);
   if (ended == touches.end()) return false;
   position = ended->position;

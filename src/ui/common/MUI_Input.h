@@ -70,8 +70,8 @@ class MUI_Input : public Behaviour {
 
   static constexpr double longDragTimeDelay = 0.5;  // seconds until a press is a long one
 
-  static bool PressBegan(Vec2& position);
-  static bool PressEnded(Vec2& position);
+  bool PressBegan(Vec2& position);
+  bool PressEnded(Vec2& position) const;
   static void ReleasePressed();  // it will not click
   static void LeaveMovable();
   static void AbandonPress();  // lets go of all that it holds
@@ -90,6 +90,7 @@ class MUI_Input : public Behaviour {
   int dragTreshold = 4;  // squared pixels
   double longDragTime = 0;
   Vec2 tapPos{0};
+  int pressingFinger = -1;  // -1: the mouse
 };
 
 }  // namespace game
