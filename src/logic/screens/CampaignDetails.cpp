@@ -12,6 +12,7 @@
 #include "online/screens/WindowCommunityRate.h"
 #include "online/screens/WindowLeaderboard.h"
 #include "state/player/Player.h"
+#include "state/saves/GameOwner.h"
 #include "ui/common/Show.h"
 #include "ui/text/MUI_setup_LineBreak.h"
 #include "universe/galaxy/MapText.h"
@@ -122,7 +123,9 @@ void CampaignDetails::OnChoose() {
 }
 
 Routine CampaignDetails::OnDeleteSave() {
-  const bool agreed = co_await Question("tDeleteSelCampaignSaveWarningInfo1", Question::destructive);
+  const char* const question =
+      GameOwner::IsPlaying() ? "tDeleteSelCampaignSaveWarningInfoCloud" : "tDeleteSelCampaignSaveWarningInfo1";
+  const bool agreed = co_await Question(question, Question::destructive);
   if (agreed) DeleteSave();
 }
 

@@ -4,6 +4,7 @@
 #include "core/services/DevLog.h"
 #include "core/services/Platform.h"
 #include "device/Device.h"
+#include "online/cloud/CloudSave_StoreLogin.h"
 #include "online/cloud/CloudSave_UserSession.h"
 #include "online/services/CloudSave_Utils.h"
 
@@ -58,6 +59,7 @@ void CloudSave_ServerCoroutine_Login::BeginSession() const {
   if (const auto always = Utils::GetIntValueOfTag(tags, "<EVERY_ENTER_LOGINS="))
     Session::everyCloudEnterLoginsToServer = *always > 0;
   if (const auto id = Utils::GetIntValueOfTag(tags, "<ACCOUNT_ID=")) Session::logged_account_id = uint32_t(*id);
+  CloudSave_StoreLogin::SetInt(CloudSave_StoreLogin::prefsKeyAccountId, int(Session::logged_account_id));
   if (const auto agrees = Utils::GetIntValueOfTag(tags, "<NEWSLETTER=")) Session::newsletter_agree = *agrees != 0;
   if (const auto name = Utils::GetValueOfTag(tags, "<PLAYER_NAME="))
     Session::logged_player_name = Utils::DecodeBase64(*name);

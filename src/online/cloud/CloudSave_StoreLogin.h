@@ -11,6 +11,7 @@ class CloudSave_StoreLogin {
  public:
   static constexpr const char* prefsKeyEmail = "CloudSave_email";
   static constexpr const char* prefsKeyPassword = "CloudSave_password";
+  static constexpr const char* prefsKeyAccountId = "CloudSave_accountId";  // since its last login; 0 for not known
   static constexpr const char* prefsKeyDeletedSaves = "CloudSave_deletedSaves";  // whose, until their account knows
   static constexpr const char* prefsKeyFirstTime = "CloudSave_FirstTime";
   static constexpr const char* prefsKeyNoAutologinNextTime = "CloudSave_noAutoLoginNextTime";

@@ -32,6 +32,7 @@
 #include "state/player/ProtectFleet.h"
 #include "state/player/Skills.h"
 #include "state/saves/CloudProjects.h"
+#include "state/saves/GameOwner.h"
 #include "state/saves/SaveFields.h"
 #include "state/saves/SaveIdentity.h"
 #include "state/saves/SaveTrouble.h"
@@ -346,6 +347,10 @@ void CampaignSave::DeleteSave() {
 
 void CampaignSave::DeleteSave(std::string id) {
   if (DevLog::active) DevLog::Log("Player: DeleteSave " + id);
+  Player::LoadCommon();
+  // A guest decides nothing for the account: with another identity, its owner is asked which game to keep.
+  const bool isByGuest = Player::cdata.cloudSaveUserID != 0 && !GameOwner::IsPlaying();
+  if (isByGuest && !Campaign::IsOwnProject(id) && HasSave(id)) Player::cdata.commonSaveUID = 0;
   RemoveStored(id);
   LoadSave();  // the current game stays as it is when another campaign's save went
   CloudSave_Controller::TrySendChangedLocalSave(true);
