@@ -7,6 +7,7 @@ namespace game {
 namespace {
 
 TEST(CampaignResults, WaitUntilTheServerHasThem) {
+  CloudSave_UserSession::logged_account_id = 7;
   Player::AddDownloadedSocialCampaign(4, R"({"ld":{"u":"12345678","l":true,"s":{"nodes":[]}}})");
   Play("Social__4");
   Player::AddScore(1200);

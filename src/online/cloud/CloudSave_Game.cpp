@@ -7,10 +7,13 @@
 #include "editor/projects/Project.h"
 #include "mission/dialogue/Dialogue.h"
 #include "mission/dialogue/Fade.h"
+#include "online/cloud/CloudSave_UserSession.h"
 #include "scene/Scenes.h"
 #include "state/player/Player.h"
 #include "state/saves/CloudProjects.h"
+#include "state/saves/GameOwner.h"
 #include "ui/common/MUI_Sound.h"
+#include "ui/common/Show.h"
 
 namespace game {
 namespace {
@@ -53,6 +56,10 @@ uint32_t CloudSave_Game::GetSaveCloudUserId() const {
   return Player::GetSaveCloudUserId();
 }
 
+bool CloudSave_Game::IsGameOfAccount() const {
+  return GameOwner::IsLoggedIn();
+}
+
 CloudSave_Saves CloudSave_Game::ExportGameSaves() {
   return Player::ExportCloudSave();
 }
@@ -89,10 +96,9 @@ void CloudSave_Game::DeleteLocalSaveOnRegister() {
 }
 
 void CloudSave_Game::ForgetSaveCloudUserId() {
-  if (GetSaveCloudUserId() == 0) return;
   Player::LoadCommon();
   Player::cdata.cloudSaveUserID = 0;
-  Player::SaveCommon();
+  if (Player::HasCommonSave()) Player::SaveCommon();
 }
 
 std::string CloudSave_Game::GetSavePreviewLabels() const {
@@ -126,6 +132,9 @@ SceneObject* CloudSave_Game::GetCloudStatusLineObject() const {
 bool CloudSave_Game::ShowCloudSavesConflictMessageBox() {
   SceneObject* message = IsInMenu() ? BelowUiCamera("CloudConflictMessage") : nullptr;
   if (!message) return false;
+  const uint32_t owner = GetSaveCloudUserId();
+  const bool isOthers = owner != 0 && owner != CloudSave_UserSession::logged_account_id;
+  for (size_t i = 0; i < conflictTexts.size(); ++i) Show(message->FindBelow(conflictTexts[i]), isOthers == (i == 1));
   message->Parent()->Send("MUISetupHideAll", true);
   message->SetActive(true);
   return true;

@@ -14,6 +14,9 @@ class CloudSave_Game : public CloudSave_GameInterface {
   static constexpr const char* gameID = CloudSave_Config::gameID;
   static constexpr const char* gameVersion = "1.0.0.0";
   static constexpr const char* gameplaySaveName = "gameplay";  // in a set of saves: all but the editor's projects
+  // Which of them the main menu's message shows: there may be a choice, or the game here is another account's.
+  static constexpr std::array conflictTexts = {"tUI_CloudConflict",
+                                               "tCloudMessageSavesConflictInfoCloudMenuDifferentCloudUsers"};
   static constexpr bool IsCloudEnabled() { return !Platform::testVersionWithoutSaves && !Platform::nintendoSwitch; }
 
   std::string GetTextsLanguageID() const override;
@@ -22,6 +25,7 @@ class CloudSave_Game : public CloudSave_GameInterface {
   std::string GetGameVersion() const override { return gameVersion; }
   void BackToMainMenuScene() override;
   uint32_t GetSaveCloudUserId() const override;
+  bool IsGameOfAccount() const override;
   CloudSave_Saves ExportGameSaves() override;
   bool ImportGameSave(const CloudSave_Saves& cloudSaves) override;
   bool CanImportNow() const override;

@@ -350,7 +350,7 @@ void BuildCloudConflictMessage(Camera& camera, SceneObject& main, const Press& o
   const std::vector<Area> answers = area.Bottom(0.96f, 0.3f).Columns(2);
   Build::Button(answers[0], {"tUI_CloudLater"}, close);
   Build::Button(answers[1], {.text = "tUI_CloudTitle", .icon = "window/cloud", .look = FrameLook::accent}, openCloud);
-  Build::Paragraph(area, "tUI_CloudConflict");
+  for (const char* const text : CloudSave_Game::conflictTexts) Build::Paragraph(area, text);
   screen.Object().SetActive(false);
 }
 

@@ -11,6 +11,7 @@
 #include "online/community/ServerWWW.h"
 #include "scene/Time.h"
 #include "state/player/PlayerShip.h"
+#include "state/saves/GameOwner.h"
 #include "state/saves/SaveTrouble.h"
 #include "universe/fleets/Fleet.h"
 #include "universe/fleets/FleetManager.h"
@@ -145,6 +146,10 @@ void Player::StepSendResults() {
   lastSendCheckTime = now;
   const bool isSending = sendResult || sendingCampaignResultGuid != 0;
   if (isSending || cdata.customCampaignResultsForSend.IsEmpty() || !CloudSave_UserSession::IsLoggedIn()) return;
+  if (!GameOwner::IsLoggedIn()) {
+    lastSendCheckTime += kHoldOffAfterFailure;  // they wait for the owner
+    return;
+  }
   std::tie(sendingCampaignResultGuid, sendingScore) = cdata.customCampaignResultsForSend.Entries().front();
   LogResult(fmt::format("Sending score={}", sendingScore), sendingCampaignResultGuid);
   sendResult =
