@@ -149,6 +149,7 @@ class Devices : public testing::Test {
     game.Play();
     game.OpenCloud();
     game.Do("Log out");
+    if (game.Says("tCloudConfirmLogoutMessage")) game.Do("Log out");  // an upload had not arrived
     game.LogIn("guest@example.org");
     game.Do(game.Find("No") ? "No" : "Log out");
     game.LogIn();

@@ -66,7 +66,7 @@ void CloudSave_Screen_Menu::ShowPreview(const Ref<Text3D>& text, const CloudSave
 }
 
 void CloudSave_Screen_Menu::OnFrame() {
-  for (double* askedAt : {&confirmImportOlderTime, &confirmExportOlderTime}) {
+  for (double* askedAt : {&confirmImportOlderTime, &confirmExportOlderTime, &confirmLogoutTime}) {
     if (*askedAt == 0 || Time::Now() - *askedAt <= kConfirmWithin) continue;
     *askedAt = 0;
     ClearInfoMessage();
@@ -75,7 +75,7 @@ void CloudSave_Screen_Menu::OnFrame() {
 }
 
 void CloudSave_Screen_Menu::OnRequestStarted(CloudSave_ServerCoroutine& request) {
-  confirmImportOlderTime = confirmExportOlderTime = nextUploadTime = 0;
+  confirmImportOlderTime = confirmExportOlderTime = confirmLogoutTime = nextUploadTime = 0;
   EnableButtons(false, false);
   if (request.GetCoroutineType() == CoroutineType::LoadGameSave)
     WriteInScrollView(cloudSavePreviewText, TranslateText("tCloudDownloadingCloudSaveInfo"));
@@ -134,9 +134,10 @@ void CloudSave_Screen_Menu::EnableButtons(bool imports, bool exports) const {
   exportButton.Set(exports, imports);
 }
 
-// Replacing a game that is further on takes a second press.
-bool CloudSave_Screen_Menu::IsConfirmed(bool replacesBetter, double& askedAt, const char* question) {
-  if (replacesBetter && askedAt == 0) {
+// Whatever loses a game that is further on takes a second press.
+bool CloudSave_Screen_Menu::IsConfirmed(bool losesBetter, double& askedAt, const char* question) {
+  if (losesBetter && askedAt == 0) {
+    confirmImportOlderTime = confirmExportOlderTime = confirmLogoutTime = 0;
     InfoMessage(question, false);
     askedAt = Time::Now();
     return false;
@@ -184,8 +185,11 @@ void CloudSave_Screen_Menu::OnClickSetPassword() {
   if (!IsBusy()) Controller().On_MenuScreen_SetPassword();
 }
 
+// What no cloud has is gone once the next one takes over the device. An upload in the background may have ended since.
 void CloudSave_Screen_Menu::OnClickLogout() {
-  if (!IsBusy()) Controller().On_MenuScreen_Logout();
+  if (IsBusy()) return;
+  const bool isAhead = Adapter::instance->CompareSave(localSaves, Session::cloudSaves) == CompareSaveResult::Better;
+  if (IsConfirmed(isAhead, confirmLogoutTime, "tCloudConfirmLogoutMessage")) Controller().On_MenuScreen_Logout();
 }
 
 }  // namespace game

@@ -40,12 +40,12 @@ class CloudSave_Screen_Menu : public CloudSave_Screen {
   void ShowPreview(const Ref<Text3D>& text, const CloudSave_Saves& saves) const;
   void RefreshComparison(double uploadDelay);
   void EnableButtons(bool imports, bool exports) const;
-  bool IsConfirmed(bool replacesBetter, double& askedAt, const char* question);
+  bool IsConfirmed(bool losesBetter, double& askedAt, const char* question);
   void Upload();
 
   CloudSave_Saves localSaves;
   // In game time; 0 for none.
-  double confirmImportOlderTime = 0, confirmExportOlderTime = 0, nextUploadTime = 0;
+  double confirmImportOlderTime = 0, confirmExportOlderTime = 0, confirmLogoutTime = 0, nextUploadTime = 0;
   bool previewIncludeDevice = false;  // from the first conflict on
   bool wasRefused = false;            // another device had stored something, so the cloud is looked at anew
 };
