@@ -53,16 +53,25 @@ class ScreenHabits : public testing::Test {
 };
 
 TEST_F(ScreenHabits, ControlsStayAtTheSidesOfAResizedWindow) {
+  const auto expectAtSides = [this](const char* when) {
+    const Vec2 cloud = PixelOf("Cloud"), news = PixelOf("tUI_WhatIsNew"), start = PixelOf("Start");
+    const int width = engine::Screen::Width(), height = engine::Screen::Height();
+    EXPECT_TRUE(cloud.x < 110 && cloud.y < 80) << width << when;
+    EXPECT_TRUE(news.x > float(width) - 220 && news.y < 200) << width << when;
+    EXPECT_TRUE(start.y > float(height) * 0.6f && start.y < float(height)) << width << when;
+  };
   for (const Vec2 size : {Vec2(2000, 720), Vec2(600, 900), Vec2(960, 720), Vec2(1280, 720)}) {
     engine::Screen::SetHeadlessSize(int(size.x), int(size.y));
     game.Step(2);
-    const Vec2 cloud = PixelOf("Cloud"), news = PixelOf("tUI_WhatIsNew");
-    EXPECT_TRUE(cloud.x < 110 && cloud.y < 80) << size.x;
-    EXPECT_TRUE(news.x > size.x - 220 && news.y < 200) << size.x;
+    expectAtSides(" resized");
   }
   engine::Screen::SetHeadlessSize(600, 900);
-  Open("menu");
-  EXPECT_TRUE(game.Tap("Settings") && game.Tap("Close"));
+  for (const float density : {0.0f, 120.0f}) {  // a phone's, and a tablet's
+    engine::Screen::SetDensity(density);
+    Open("menu");
+    expectAtSides(density == 0 ? " at the start" : " at the start of a large one");
+    EXPECT_TRUE(game.Tap("Settings") && game.Tap("Close"));
+  }
 }
 
 TEST_F(ScreenHabits, ADoubleTapDoesNotFallThroughADialogue) {

@@ -20,14 +20,16 @@ const std::vector<MUI_setup_Scaler::TestResolutionConfig> MUI_setup_Scaler::test
 
 void MUI_setup_Scaler::UpdateScale() {
   if (myScale == Vec3(0)) myScale = Place().LocalScale();
-  const float millimetres = std::clamp(float(MUI_Screen::height()) * 25.4f / engine::Screen::Density(), 40.0f, 150.0f);
+  const int height = std::min(MUI_Screen::width(), MUI_Screen::height());  // also of a game that starts upright
+  const float millimetres = std::clamp(float(height) * 25.4f / engine::Screen::Density(), 40.0f, 150.0f);
   if (millimetres < maxScreenHeightInMM) return;
   MUI_data::scale = maxScreenHeightInMM / millimetres;
   Place().SetLocalScale(myScale * MUI_data::scale);
 }
 
 void MUI_setup_Scaler::OnCreate() {
-  if (myScale == Vec3(0)) myScale = Place().LocalScale();
+  if (myScale != Vec3(0)) return;  // it was scaled while it was built, and may have been fitted to the window since
+  myScale = Place().LocalScale();
   if (updateOnAwake) UpdateScale();
 }
 
