@@ -3,7 +3,7 @@
 #include "combat/squadrons/Squadron.h"
 #include "flight/pilot/PlaneCamera.h"
 #include "flight/pilot/PlaneSteering.h"
-#include "logic/actions/story/A_Dialoque.h"
+#include "logic/actions/story/A_Dialoque_Question.h"
 #include "logic/campaigns/LogicEditorDialogs.h"
 #include "logic/runtime/LogicManager.h"
 #include "mission/Battlefield.h"
@@ -110,6 +110,42 @@ TEST(FallOfTheLastFighter, IsNotSpokenOfOverTheLossOfThePlayer) {
   EXPECT_FALSE(field.game.StepUntil(Dialogue::IsVisible, 6));
   EXPECT_TRUE(LogicManager::HasUnreadTexts()) << "the next try begins with it";
 }
+
+// What the story says when the last enemy falls, or the ship is lost, behind a text that is still open.
+class EndBehindAText : public testing::TestWithParam<bool> {};
+
+TEST_P(EndBehindAText, LetsNoQuestionOvertakeWhatComesBeforeIt) {
+  const bool isLost = GetParam();
+  Battlefield field;
+  field.AddFleet("Raider", eNation::pirates, {{eShip::CI_fighter, 1}});
+  field.Start();
+  field.game.StepSeconds(kUntilTheFirstWave);
+  A_Dialoque_Question question;
+  for (const char* const text : {"1", "2", "3", "4"}) LogicEditorDialogs::Set(text, std::string("Text ") + text);
+  const auto isShown = [&](const char* text) {
+    return field.game.StepUntil([&] { return field.game.Shows(text); }, 5);
+  };
+  A_Dialoque::Begin("1");
+  ASSERT_TRUE(isShown("Text 1"));
+  A_Dialoque::Begin("2");
+  question.textID = "3";
+  question.LogicAction_Execute();
+  A_Dialoque::Begin("4");
+  field.game.StepSeconds(0.5);
+  isLost ? PlayerSquadron::DestroyPlayerShip() : Target().Kill();
+  field.game.Step(2);
+  field.game.Tap("OK");
+  if (isLost) {
+    EXPECT_FALSE(field.game.StepUntil(Dialogue::IsVisible, 6));
+    return;
+  }
+  for (const char* const text : {"Text 2", "Text 3", "Text 4"}) {
+    EXPECT_TRUE(isShown(text)) << text;
+    Dialogue::Close();
+  }
+}
+
+INSTANTIATE_TEST_SUITE_P(Lost, EndBehindAText, testing::Bool());
 
 TEST(LossOfAWard, LeavesTheStorysNextTextForTheNextTry) {
   Battlefield field;

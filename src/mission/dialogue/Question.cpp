@@ -6,9 +6,12 @@ namespace game {
 
 bool Question::IsOver() {
   if (!box_) {
+    const bool isHeldBack = isHeldBack_ && isHeldBack_();
+    if (!place_ && isHeldBack) return false;
     if (!place_) place_ = DialogueQueue::Join();
     if (!DialogueQueue::IsTurnOf(place_)) return false;
     place_.reset();
+    if (isHeldBack) return false;
     Dialogue::ShowYesNo(key_, kind_ == destructive);
     number_ = Dialogue::shownTexts;
     box_ = Dialogue::instance;

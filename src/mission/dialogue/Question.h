@@ -20,7 +20,9 @@ class Question : public engine::Wait {
  public:
   enum Kind { plain, destructive };  // destructive: yes deletes something, and looks like it
 
-  explicit Question(std::string key, Kind kind = plain) : key_(std::move(key)), kind_(kind) {}
+  // It lets whoever comes after it go first while it is held back.
+  explicit Question(std::string key, Kind kind = plain, bool (*isHeldBack)() = nullptr)
+      : key_(std::move(key)), kind_(kind), isHeldBack_(isHeldBack) {}
 
   bool IsOver() override;
   bool await_ready() { return IsOver(); }
@@ -30,6 +32,7 @@ class Question : public engine::Wait {
  private:
   std::string key_;
   Kind kind_;
+  bool (*isHeldBack_)();
   DialogueQueue::Place place_;  // while it waits its turn
   engine::Ref<Dialogue> box_;   // that shows it
   int number_ = 0;              // of its text

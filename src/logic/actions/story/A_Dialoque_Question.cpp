@@ -21,8 +21,8 @@ void A_Dialoque_Question::LogicAction_Execute() {
 
 // Ends with the logic manager, before the nodes and this action go.
 engine::Routine A_Dialoque_Question::Ask() {
-  co_await engine::Until([] { return !Mission::HasMoreToShow(); });  // as a text before it does
-  const bool agreed = co_await Question(Campaign::GetDialogueText(textID));
+  // As the story's texts are, or it would be asked before those that it follows.
+  const bool agreed = co_await Question(Campaign::GetDialogueText(textID), Question::plain, &Mission::HasMoreToShow);
   --asked;
   const int chosen = agreed ? activateNodeYes : activateNodeNo;
   if (const LogicNodePtr node = chosen != 0 ? LogicManager::GetNode(NumberOf(chosen)) : nullptr) node->Activate();
