@@ -1,8 +1,11 @@
 // How the program is started, what survives its end, and how tests play it.
+#include <csignal>
+
 #include "OwnProcess.h"
 #include "app/App.h"
 #include "app/GameDriver.h"
 #include "app/StartOptions.h"
+#include "app/WindowEvents.h"
 #include "data/Store.h"
 #include "device/Clipboard.h"
 #include "device/Device.h"
@@ -106,6 +109,18 @@ void BuildButtons() {
   MakeButton("Hidden", "HIDDEN", {0, 0, 10}).SetActive(false);
   MakeButton("Away", "AWAY", {0, 50, 10});
   MakeButton("Cover", "", {3, 2, 5});
+}
+
+TEST(App, EndsWithItsTerminalUnlessUnderNohup) {
+  for (const bool isUnderNohup : {false, true}) {
+    InOwnProcess([isUnderNohup] {
+      std::signal(SIGHUP, isUnderNohup ? SIG_IGN : SIG_DFL);
+      WindowEvents::Open();
+      std::raise(SIGHUP);
+      WindowEvents::Take();
+      EXPECT_EQ(App::IsQuitting(), !isUnderNohup);
+    });
+  }
 }
 
 TEST(GameDriver, TapsWhatIsOnTheScreenThroughWhatLiesOverIt) {

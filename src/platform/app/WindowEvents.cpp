@@ -2,6 +2,7 @@
 
 #include <SDL2/SDL.h>
 
+#include <csignal>
 #include <utility>
 
 #include "app/App.h"
@@ -261,6 +262,14 @@ void FollowTextField() {
   wasTyping = isTyping;
 }
 
+// A terminal that closes ends the game as SIGTERM does, which SDL reports like the window's cross. Under nohup it
+// leaves the game alone.
+void EndWithTerminal() {
+  struct sigaction present {};
+  sigaction(SIGHUP, nullptr, &present);
+  if (present.sa_handler == SIG_DFL) std::signal(SIGHUP, [](int) { std::raise(SIGTERM); });
+}
+
 }  // namespace
 
 void WindowEvents::Open() {
@@ -272,6 +281,7 @@ void WindowEvents::Open() {
   SDL_SetHint(SDL_HINT_ANDROID_TRAP_BACK_BUTTON, "1");  // it leads back in the game, not out of it
   SDL_SetHint(SDL_HINT_ORIENTATIONS, "LandscapeLeft LandscapeRight");
   if (SDL_InitSubSystem(SDL_INIT_GAMECONTROLLER) != 0) Log::Warning(fmt::format("no game pads: {}", SDL_GetError()));
+  EndWithTerminal();
   Tilt::Open();
 }
 
