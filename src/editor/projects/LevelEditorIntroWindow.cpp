@@ -31,7 +31,7 @@ void LevelEditorIntroWindow::Show() {
   intro = Project::Current->campaignData->intro;
   if (intro.empty()) intro.emplace_back();
   BuildPages();
-  fields.front()->typesAtOnce = true;
+  fields.front()->typesAtOnce = intro.front().empty();  // else a Return in passing would change it
   scroll->ResetPosition();
 }
 
@@ -94,7 +94,7 @@ void LevelEditorIntroWindow::OnPutAway() {
 void LevelEditorIntroWindow::Store() {
   TakeTexts();
   std::vector<std::string> pages = intro;
-  std::erase(pages, "");
+  std::erase_if(pages, [](const std::string& page) { return page.find_first_not_of('\n') == page.npos; });
   if (std::exchange(Project::Current->campaignData->intro, pages) != pages) Project::Current->Save();
 }
 

@@ -1,5 +1,6 @@
 #include "editor/inspectors/world/LE_LI_QuestLog.h"
 
+#include "base/Text.h"
 #include "editor/graph/model/LogicEditorManager.h"
 
 namespace game {
@@ -20,8 +21,9 @@ void LE_LI_QuestLog::OnPutAway() {
 }
 
 bool LE_LI_QuestLog::Store() {
-  if (!action || action->GetName() == input->GetText()) return false;
-  action->SetName(input->GetText());
+  const std::string typed(engine::Trim(input->GetText()));  // a Return in passing is no change
+  if (!action || typed == engine::Trim(action->GetName())) return false;
+  action->SetName(typed);
   SetDirty(NodeDirtyFlags::Name);
   return true;
 }
