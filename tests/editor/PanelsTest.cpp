@@ -8,6 +8,7 @@
 #include "editor/graph/model/NodeTypeListitem.h"
 #include "editor/inspectors/framework/LevelEditorInspector.h"
 #include "graphics/MeshRenderer.h"
+#include "input/Pads.h"
 #include "ui/elements/TreeView.h"
 
 namespace game {
@@ -111,6 +112,51 @@ TEST(Panels, AreWorkedByAPadAndExplainThemselves) {
                            "ShopAddGroupWare", "A_QuestLog_Add", "player_at_fleet", "playerCargo"}) {
     Inspect(OpenBehindUnits(kind, ""));
     EXPECT_THAT(UnreachedByPad(editor), testing::IsEmpty()) << kind;
+  }
+}
+
+// Who only looks at a node, or at what it could refer to, changes nothing with a hasty Return or two.
+TEST(Panels, ReturnConfirmsWhatIsThere) {
+  struct Case {
+    std::string kind, values;
+    std::string picker = "";  // the control that leads to it
+  };
+  const Case cases[] = {
+      {"fleet_destroyed", "F1"},
+      {"fleet_destroyed", ""},
+      {"A_DestroyFleet", "F1"},
+      {"A_AddGold", "500"},
+      {"timeOver", "5"},
+      {"gold", "100;1"},
+      {"A_SetFleetNation", "SS0;7"},
+      {"A_JumpgateSetProgress", "F2;50"},
+      {"A_SetupJobs", "6"},
+      {"A_Node_Activate", "1"},
+      {"A_QuestLog_Add", "Q1;Win it"},
+      {"A_FleetAddShip", "F1;730;1;0", "tFleet"},
+      {"A_AddReputation", "4;50", "tUI_Nation"},
+      {"A_RemovePlayerCargo", "3;10", "tUI_Ware"},
+      {"A_RemovePlayerCargo", "15;10", "tUI_Ware"},
+      {"fleetHasShip", "F1|301;2", "tUI_Ship"},
+      {"fleetHasShip", "F1|0;2", "tUI_Ship"},
+      {"A_CreateFleet", FleetValues("F3", "Old"), "tUI_Location"},
+      {"A_BlockExpanseStar", "S2|1", "Cinder"},
+      {"A_BlockExpanseStar", "|1", "Choose a star system"},
+  };
+  EditorStage editor;
+  engine::Pads::SetKeyboardIsPad(true);
+  for (const Case& seen : cases) {
+    LevelEditorManager::SwitchUI(EditorStage::Mode::Logic);
+    Inspect(OpenBehindUnits(seen.kind, seen.values));
+    const engine::Json before = WrittenStory();
+    EXPECT_TRUE(seen.picker.empty() || TapInPanel(editor, seen.picker)) << seen.picker;
+    for (int presses = 0; presses < 3; ++presses) {
+      editor.StepSeconds(0.5);
+      editor.PressKey(engine::Key::enter);
+    }
+    LevelEditorInspector::HideAll();
+    EXPECT_EQ(WrittenStory(), before) << seen.kind << " " << seen.picker;
+    EXPECT_TRUE(LogicEditorManager::saved) << seen.kind << " " << seen.picker;
   }
 }
 

@@ -2,6 +2,7 @@
 
 #include "editor/EditorControls.h"
 #include "editor/dialogue/LE_LI_Dialog.h"
+#include "flight/pad/ControllerSelectionWindow.h"
 #include "graphics/MeshRenderer.h"
 #include "graphics/Text3D.h"
 #include "ui/builders/BuildParts.h"
@@ -26,8 +27,9 @@ void SpeakerPicker::Furnish(const Area& screen, const Ref<LE_LI_Dialog>& panel) 
   Area area = Build::Window(screen, {12.5f, 6.9f}, "tUI_WhoSpeaks", {panel.Get(), &LE_LI_Dialog::ShowScript});
   Build::Heading(area.Top(0.42f), "tUI_OwnCharacters");
   Area own = area.Top(kSpeakerRow);
-  Build::Tile(own.Left(2.8f).Top(kSpeakerCell.y + 2 * kMarkWidth), {.text = "tUI_NewCharacter", .icon = "window/plus"},
-              {panel.Get(), &LE_LI_Dialog::CreateCharacter});
+  newCharacter =
+      Build::Tile(own.Left(2.8f).Top(kSpeakerCell.y + 2 * kMarkWidth),
+                  {.text = "tUI_NewCharacter", .icon = "window/plus"}, {panel.Get(), &LE_LI_Dialog::CreateCharacter});
   customScroll = EditorControls::ScrollRow(own);
   Build::Heading(area.Top(0.42f), "tUI_BuiltInCharacters");
   builtinScroll = EditorControls::ScrollRow(area.Top(kSpeakerRow));
@@ -35,6 +37,7 @@ void SpeakerPicker::Furnish(const Area& screen, const Ref<LE_LI_Dialog>& panel) 
 
 void SpeakerPicker::Show(const std::string& chosenId) {
   Object().SetActive(true);
+  ControllerSelectionWindow::StartOn(*newCharacter);
   BuildCharacterList(*customScroll, DialogCharacterList::customCharacters, chosenId);
   BuildCharacterList(*builtinScroll, DialogCharacterList::builtinCharacters, chosenId);
 }
@@ -49,7 +52,8 @@ void SpeakerPicker::BuildCharacterList(MUI_ClippedScroll& row, const DialogChara
     SceneObject& cell = parts::Child(place, character->id, parts::kControlDepth);
     parts::Show(cell, SlicedMesh::Frame(kSpeakerCell), character->GetMaterial());
     parts::Touchable(cell, kSpeakerCell);
-    cell.Add<MUI_click_Effect>();
+    auto& effect = cell.Add<MUI_click_Effect>();
+    if (character->id == chosenId) ControllerSelectionWindow::StartOn(effect);
     Press(owner.Get(), &LE_LI_Dialog::SelectCharacter, character->id).AddTo(cell);
     cell.SetActive(true);
     place = place.Moved({kSpeakerStep, 0});

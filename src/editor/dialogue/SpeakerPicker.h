@@ -20,6 +20,7 @@ class SpeakerPicker : public Behaviour {
                           const std::string& chosenId) const;
 
   Ref<LE_LI_Dialog> owner;
+  Ref<MUI_click_Effect> newCharacter;
   Ref<MUI_ClippedScroll> customScroll, builtinScroll;
 };
 

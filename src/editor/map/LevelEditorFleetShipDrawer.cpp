@@ -5,6 +5,7 @@
 #include "editor/inspectors/framework/PanelRows.h"
 #include "editor/map/ShipPreview.h"
 #include "flight/pad/ControllerSelectable.h"
+#include "flight/pad/ControllerSelectionWindow.h"
 #include "flight/ship/PlaneBody.h"
 #include "graphics/Text3D.h"
 #include "ui/buttons/MUI_click_Effect.h"
@@ -153,6 +154,7 @@ void LevelEditorFleetShipDrawer::ChangeGroup(int order) {
   const int group = currentGroupId + order;
   if (group < 0 || group >= GetTotalGroups()) return;
   currentGroupId = group;
+  isChosen = false;
   category.Show(groups[size_t(group)].title, group > 0, group + 1 < GetTotalGroups());
   BuildRows();
   SelectShip(int(std::ranges::find_if(rows, [](const Ref<WindowItem>& row) { return bool(row); }) - rows.begin()));
@@ -162,7 +164,7 @@ void LevelEditorFleetShipDrawer::BuildRows() {
   rows.clear();
   Area list = EditorControls::Refill(*scroll);
   for (const eShip ship : groups[size_t(currentGroupId)].ships) {
-    const Press select{this, &LevelEditorFleetShipDrawer::SelectShip, int(rows.size())};
+    const Press select{this, &LevelEditorFleetShipDrawer::ChooseShip, int(rows.size())};
     rows.emplace_back();
     if (!filter || filter(ship))
       rows.back() = Build::Row(list.Top(Theme::Get().sizes.row), {NameInOneLine(ship)}, select);
@@ -183,6 +185,11 @@ void LevelEditorFleetShipDrawer::SelectShip(int idx) {
   Repaint();
 }
 
+void LevelEditorFleetShipDrawer::ChooseShip(int idx) {
+  isChosen = true;
+  SelectShip(idx);
+}
+
 bool LevelEditorFleetShipDrawer::BeginWith(eShip ship) {
   const auto group =
       std::ranges::find_if(groups, [ship](const Group& g) { return std::ranges::count(g.ships, ship) > 0; });
@@ -197,6 +204,7 @@ bool LevelEditorFleetShipDrawer::BeginWith(eShip ship) {
 void LevelEditorFleetShipDrawer::SetCurrentShip(eShip ship) {
   if (!BeginWith(ship)) return;
   playerSelectedShip = ship;
+  isChosen = true;
   Repaint();
 }
 
@@ -211,6 +219,11 @@ void LevelEditorFleetShipDrawer::Repaint() {
   btnApply->Object().SetActive(playerSelectedShip.has_value());
   for (const Ref<MUI_click_Effect>& button : {btnAdd, btnApply}) button->SetEnabled(ship.has_value());
   btnRemove->SetEnabled(ship && ship == playerSelectedShip);
+  if (ship && !isChosen) {
+    ControllerSelectionWindow::StartOn(*rows[size_t(currentShipIdx)]);
+  } else {
+    ControllerSelectionWindow::StartOn(playerSelectedShip ? *btnApply : *btnAdd);
+  }
 
   const bool hasCount = showCountPanel || (!onlyPlayer && !isBig);
   minorCountPanel->SetActive(hasCount);

@@ -55,6 +55,7 @@ class LevelEditorFleetShipDrawer : public LevelEditorInspector {
   void FurnishNumbers(const Area& row);
   void GroupModels(bool ofPlayers);
   void BuildRows();
+  void ChooseShip(int idx);
   std::optional<eShip> SelectedShip() const;
   void Repaint();
 
@@ -73,6 +74,7 @@ class LevelEditorFleetShipDrawer : public LevelEditorInspector {
   std::vector<Ref<WindowItem>> rows;  // for each ship of the group; none where it is not listed
   int currentGroupId = 0;
   int currentShipIdx = -1;
+  bool isChosen = false;  // by the author: else a Return in passing does not take it
   int presetId = 1;
   int shipCount = 1;
   std::optional<eShip> playerSelectedShip;

@@ -8,6 +8,7 @@
 #include "editor/map/LevelEditorFleetOnMap.h"
 #include "editor/map/LevelEditorManager.h"
 #include "flight/pad/ControllerSelectable.h"
+#include "flight/pad/ControllerSelectionWindow.h"
 #include "logic/actions/fleets/SpaceUnitKinds.h"
 #include "logic/runtime/LogicInterfaces.h"
 #include "physics/BoxCollider.h"
@@ -105,6 +106,7 @@ void LevelEditorLocationChooser::DrawLocations() {
   holder->SetActive(IsVisible());
   if (!currentSystem) return;
   std::vector<Vec2> drawn;
+  const SpaceLocationPtr present = PresentPlace();
   for (const SpaceLocationPtr& place : currentSystem->loc) {
     const Vec2 spot(MapLayout::PlaceOf(*place));
     if (!place->Accesible() || !IsListed(*place) || std::ranges::count(drawn, spot) > 0) continue;
@@ -115,9 +117,15 @@ void LevelEditorLocationChooser::DrawLocations() {
     MapShapes::Disc(sign, {0, 0, 0.001f}, 0.4f, Color::Hex(0x04070C, 0.6f));
     MapShapes::Icon(sign, "map/place", Vec3(0), 0.32f, Build::ColourOf(Tone::information));
     sign.Add<BoxCollider>().SetSize({0.4f, 0.4f, 0});
-    sign.Add<ControllerSelectable>();
+    const auto& forPad = sign.Add<ControllerSelectable>();
+    if (present && spot == Vec2(MapLayout::PlaceOf(*present))) ControllerSelectionWindow::StartOn(forPad);
     Press(this, [this, spot] { ChooseNear(spot); }).AddTo(sign);
   }
+}
+
+SpaceLocationPtr LevelEditorLocationChooser::PresentPlace() const {
+  const bool isHere = currentItem && SpaceMap::StarIdFromString(currentSystem->id) == currentItem->GetSystemID();
+  return isHere ? currentSystem->GetLocation(currentItem->GetLocationID()) : nullptr;
 }
 
 void LevelEditorLocationChooser::Click() {
@@ -149,6 +157,7 @@ void LevelEditorLocationChooser::ShowList() {
   list.SetSecondText(std::move(occupants));
   list.Show(std::move(names), "tChooseLocation", {}, ListOrder::byName,
             [this](int i, std::string& reason) { return IsAllowed(*nearLocs[size_t(i)], reason); });
+  list.SetActiveItem(int(std::ranges::find(nearLocs, PresentPlace()) - nearLocs.begin()));
   list.onClose = {};
   list.onSelect = {this, [this](int i) { Select(nearLocs[size_t(i)]->id); }};
 }

@@ -52,7 +52,8 @@ class LevelEditorLocationChooser : public LevelEditorInspector {
 
  private:
   void DrawLocations();
-  void ChooseNear(Vec2 point);  // on the map
+  SpaceLocationPtr PresentPlace() const;  // of what is placed, if that is in this star system
+  void ChooseNear(Vec2 point);            // on the map
   void ShowList();
   std::vector<std::shared_ptr<ILogicIdentifiable>> UnitsAt(const SpaceLocation& place) const;
   bool IsListed(const SpaceLocation& place) const { return !msgFilter.empty() || FilterLocationItem(place); }

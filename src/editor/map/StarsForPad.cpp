@@ -6,7 +6,9 @@
 #include "flight/pad/ControllerSelectionWindow.h"
 #include "graphics/Camera.h"
 #include "graphics/Screen.h"
+#include "state/player/Player.h"
 #include "ui/builders/Press.h"
+#include "ui/buttons/MUI_backButton.h"
 #include "ui/common/MUI_Input.h"
 #include "ui/scrolling/MUI_Scroll.h"
 #include "universe/galaxy/SpaceMap.h"
@@ -28,7 +30,7 @@ Vec2 PixelOfStar(const SceneObject& star) {
 BEHAVIOUR_TABLE(StarsForPad) {}
 
 void StarsForPad::OnEnable() {
-  isFresh = true;
+  startId = Player::currentStarSystemID;
 }
 
 void StarsForPad::OnDisable() {
@@ -49,14 +51,15 @@ void StarsForPad::OnLateFrame() {
   auto* const window = Object().GetUpwards<ControllerSelectionWindow>();
   if (!window || !ControllerInput::HaveUIInputFromJoystick()) return;
   if (marks.empty()) BuildMarks();
-  const bool wasFresh = std::exchange(isFresh, false);
-  const StarSystemPtr current = SpaceMap::GetCurrentStarSystem();
+  const std::optional<std::string> start = std::exchange(startId, std::nullopt);
+  if (start == "")
+    if (auto* const wayBack = window->Object().GetBelow<MUI_backButton>()) window->SelectObject(&wayBack->Object());
   window->mapArea = LevelEditorManager::instance->galaxyZoom->scroll;
   for (const Mark& mark : marks) {
     if (!mark.star) continue;
     const Vec2 place(MUI_Input::GetCamera()->ScreenToWorld(Vec3(PixelOfStar(*mark.star), 0)));
     mark.control->Place().SetPosition({place, Place().Position().z});
-    if (wasFresh && current && current->gameObject == mark.star) window->SelectObject(mark.control.Get());
+    if (mark.control->GetName() == start) window->SelectObject(mark.control.Get());
     if (mark.control == window->GetSelectedObject() && std::exchange(lastSelected, mark.control) != mark.control)
       KeepInSight(mark);
   }

@@ -12,6 +12,9 @@ class StarsForPad : public Behaviour {
   BEHAVIOUR(StarsForPad, Behaviour)
 
  public:
+  // When the galaxy has just been opened, in place of the star system that was shown. "": on the way back.
+  void StartOn(const std::string& systemId) { startId = systemId; }
+
   void OnEnable() override;
   void OnDisable() override;
   void OnLateFrame() override;
@@ -26,7 +29,7 @@ class StarsForPad : public Behaviour {
 
   std::vector<Mark> marks;
   Ref<SceneObject> lastSelected;
-  bool isFresh = false;  // the galaxy has just been opened
+  std::optional<std::string> startId;  // until the pad is used
 };
 
 }  // namespace game

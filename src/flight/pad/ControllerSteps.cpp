@@ -5,6 +5,7 @@
 #include "graphics/Renderer.h"
 #include "input/Input.h"
 #include "scene/Time.h"
+#include "ui/buttons/MUI_backButton.h"
 #include "ui/controls/MUI_Slider.h"
 #include "ui/fields/MUI_InputText.h"
 #include "ui/fields/MUI_MultilineInputText.h"
@@ -206,7 +207,7 @@ void ControllerSelectionWindow::Click() {
   const bool isQuestion = GetSelectableControls().size() <= kMostAnswers;
   ControllerSelectable::ClickByPad(*clicked, clicked->Get<MUI_InputText>() ? kControllerClick : UiMessage::Click);
   // Who comes back from where a control led finds it selected again. No question begins on its last answer.
-  if (!IsActive() && !isQuestion) oneTimeFirstSelected = clicked;
+  if (!IsActive() && !isQuestion && clicked && !clicked->Get<MUI_backButton>()) oneTimeFirstSelected = clicked;
 }
 
 }  // namespace game

@@ -6,6 +6,7 @@
 #include "editor/inspectors/framework/LevelEditorInspector.h"
 #include "flight/pad/ControllerNextSelection.h"
 #include "flight/pad/ControllerSelectable.h"
+#include "flight/pad/ControllerSelectionWindow.h"
 #include "graphics/MeshRenderer.h"
 #include "graphics/Text3D.h"
 #include "physics/BoxCollider.h"
@@ -115,7 +116,9 @@ Area BuildPanel::Frame(const Area& room, LevelEditorInspector& panel, PanelHead&
   area = area.Inside({kPanelMargin, 0});
   area.Bottom(kPanelMargin, 0);
   Build::Rule(area.Top(0));
-  Build::CloseButton(strip.Right(0.95f, 0), {&panel, &LevelEditorInspector::Hide});
+  head.close = Build::CloseButton(strip.Right(0.95f, 0), {&panel, &LevelEditorInspector::Hide});
+  head.close->Object().Get<ControllerSelectable>()->disableSelection = false;
+  ControllerSelectionWindow::StartOn(*head.close);  // who only looks, and presses Return, changes nothing
   head.helper = HelpButton(strip.Right(0.7f, -0.05f).Moved({0.05f, 0}), area);
   strip.Left(0.28f, 0);
   head.icon = Build::Icon(strip.Left(parts::Sizes().buttonIcon, 0.18f), "window/list", Tone::accent);

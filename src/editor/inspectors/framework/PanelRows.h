@@ -21,6 +21,7 @@ struct PanelHead {
 
   Ref<Text3D> title;
   Ref<MeshRenderer> icon;
+  Ref<MUI_click_Effect> close;
   Ref<SimpleNodeHelperButton> helper;  // explains the current node; hidden at first
 };
 

@@ -105,6 +105,7 @@ void LE_LI_List::Build(int count) {
   if (sort == ListOrder::byName) Sort();
   list.scroll->ResetPosition();
   emptyInfo->SetActive(entries.empty());
+  if (!IsEmbedded()) ControllerSelectionWindow::StartOn(*head.close);
 }
 
 void LE_LI_List::BuildItem(int idx, WindowItem& row) {
@@ -175,6 +176,8 @@ void LE_LI_List::SetActiveItem(int idx) {
   if (idx < 0 || idx >= int(rows.size())) return;
   Mark(rows[size_t(idx)].entry);
   rowToShow = rows[size_t(idx)].item;
+  if (!IsEmbedded() && rowToShow->Object().Get<MUI_click_Effect>()->IsEnabled())
+    ControllerSelectionWindow::StartOn(*rowToShow);
 }
 
 void LE_LI_List::OnLateFrame() {

@@ -3,6 +3,7 @@
 #include "core/services/Trl.h"
 #include "editor/graph/model/LogicEditorNode.h"
 #include "editor/map/LevelEditorManager.h"
+#include "editor/map/StarsForPad.h"
 #include "universe/galaxy/SpaceMap.h"
 #include "universe/galaxy/StarSystem.h"
 
@@ -33,6 +34,7 @@ void LE_LI_BlockExpanseStar::ChooseStar() {
   LevelEditorManager::AskOnMap(*this);
   LevelEditorManager::OnStarClick.Add(this, &Self::StarClicked);  // first: the galaxy's title then asks for a star
   LevelEditorManager::SetMapType(LevelEditorManager::MapType::Galaxy);
+  if (auto* const stars = SceneObject::FindFirst<StarsForPad>()) stars->StartOn(action->starID);
 }
 
 void LE_LI_BlockExpanseStar::StarClicked(const std::string& ssId) {
