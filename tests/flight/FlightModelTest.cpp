@@ -1,3 +1,4 @@
+#include "app/App.h"
 #include "base/Random.h"
 #include "core/flow/PauseManager.h"
 #include "flight/OpenSky.h"
@@ -65,6 +66,21 @@ TEST_F(FlightModel, AvoidsAWallAlsoAfterABump) {
   game.StepSeconds(6);
   ASSERT_TRUE(ship);
   EXPECT_EQ(ship->hull->GetHP(), hitPoints);
+}
+
+TEST_F(FlightModel, LongFramesHitOnlyWhatIsInTheWay) {
+  TakeOff();
+  Wall(kStart + Vec3(0, 0, 1000), {3000, 3000, 1});
+  Put(kStart + Vec3(0, 0, 900));
+  const int whole = ship->hull->GetHP();
+  engine::App::Frame(0.33);
+  EXPECT_EQ(ship->hull->GetHP(), whole) << "it is a second away";
+  MUI_data::Set(int(eCheck::autoAvoidObstacles), false);
+  for (int frame = 0; frame < 16 && ship; ++frame) {
+    ASSERT_LT(ship->Place().Position().z, 1000);
+    engine::App::Frame(0.125);
+  }
+  EXPECT_FALSE(ship);
 }
 
 TEST_F(FlightModel, CrashesWithoutAvoidance) {

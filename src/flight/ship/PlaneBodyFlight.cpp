@@ -30,8 +30,15 @@ namespace {
 constexpr float kLeastSpeed = 20;                         // units a second
 constexpr float kSteepestPitch = 70, kSteepestDive = 60;  // degrees
 constexpr float kLookAheadSeconds = 2;
-constexpr float kContactFrames = 3;  // an obstacle that is reached within so many frames is hit
 constexpr double kDeadFlightSeconds = 3;
+
+// An obstacle that is reached within so many seconds is hit: three frames, but a long frame is no reason to hit what is
+// still far away.
+float ContactSeconds() {
+  constexpr float kFrames = 3, kLongFrames = 1.3f, kLongest = 0.06f;
+  const float dt = Time::Delta();
+  return std::min(kFrames * dt, std::max(kLongFrames * dt, kLongest));
+}
 
 }  // namespace
 
@@ -106,7 +113,7 @@ bool PlaneBody::SeesObstacle(float distance, RayHit& hit) const {
 
 bool PlaneBody::Crash() {
   RayHit hit;
-  if (dead || !IsFlownByPlayer() || !SeesObstacle(speed * kContactFrames * Time::Delta(), hit)) return false;
+  if (dead || !IsFlownByPlayer() || !SeesObstacle(speed * ContactSeconds(), hit)) return false;
   speed = 0;
   dontFlyWhenDead = true;  // nor does a wreck
   DefeatHint::OnCollision();
@@ -131,7 +138,7 @@ void PlaneBody::Avoid() {
   } else {
     lastCollisionNormal = hit.normal;
   }
-  if (hit.distance < speed * dt * kContactFrames) Bump(hit);
+  if (hit.distance < speed * ContactSeconds()) Bump(hit);
   avoidJoystick = {glm::dot(lastCollisionNormal, Place().Right()), glm::dot(lastCollisionNormal, Place().Up())};
   if (avoidMul < 1 && speed > 0) avoidMul += dt * 3 * (kLookAheadSeconds * speed - hit.distance) / speed;
 }
