@@ -164,8 +164,7 @@ TEST_F(DialoguePanel, ANewCharacterSpeaksItsLineAndIsRenamedEverywhere) {
   editor.Tap("window/next");
   editor.Tap("tUI_NameOfPerson");
   editor.PressKey(engine::Key::end);
-  editor.Type("\b\b\bm");
-  editor.Tap("Done");
+  editor.Type("\b\b\bm\n");
   EXPECT_EQ(ClosedScript(), "#Old_Tom\nHello\n");
   EXPECT_EQ(LogicEditorDialogs::Get(other.GetAction<A_Dialoque>()->textID),
             "#0\nNobody\n#Old_Tom\nHere\n#Old_Tobinson\nThere\n");

@@ -41,6 +41,7 @@ void CreateCharacterWindow::Furnish(const Area& screen) {
 
   input = Build::Field(right.Top(0.9f, 0.18f), "tUI_NameOfPerson");
   input->OnTextChanged.Add(this, &CreateCharacterWindow::NameTyped);
+  input->onReturn = {this, &CreateCharacterWindow::Confirm};
   Build::MainButton(right.Bottom(1.2f, 0.18f), {.text = "tUI_Done", .icon = "window/check"},
                     {this, &CreateCharacterWindow::Confirm});
   ControllerSelectionWindow::StartOn(*input);
@@ -99,6 +100,7 @@ void CreateCharacterWindow::Prev(int i) {
 }
 
 void CreateCharacterWindow::SetNameFromID(const std::string& id) {
+  input->typesAtOnce = id.empty();
   input->SetText(NameOfId(id));
   tmValidation.Show("");
 }
