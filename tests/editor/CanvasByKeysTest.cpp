@@ -1,5 +1,6 @@
 // The canvas and the galaxy for an author who has only keys or a pad.
 #include "PadWalk.h"
+#include "core/services/Trl.h"
 #include "editor/EditorStage.h"
 #include "editor/StoryGraph.h"
 #include "editor/graph/groups/NodeGroup.h"
@@ -68,6 +69,15 @@ TEST(EditorByKeys, ChoosesAStar) {
   PressInTurn(editor, {enter});
   EXPECT_NE(star, "S0");
   EXPECT_EQ(Player::currentStarSystemID, star);
+}
+
+TEST(EditorByKeys, DoNotBeginOnWhatDeletesACopy) {
+  EditorStage editor(EditorStage::Mode::Menu);
+  Project::Create(Trl::GetFormat("tProjectFromDevice", "First Watch", "Phone"));
+  editor.StepSeconds(0.4);
+  EXPECT_TRUE(editor.Find("tUI_Delete"));
+  PressInTurn(editor, {engine::Key::enter});
+  EXPECT_EQ(SelectedByPad(), "tUI_Overview");
 }
 
 TEST(EditorByKeys, WritesIntoABoxAndLeavesIt) {

@@ -3,6 +3,7 @@
 #include "editor/EditorControls.h"
 #include "editor/graph/model/LogicEditorManager.h"
 #include "editor/projects/Project.h"
+#include "flight/pad/ControllerSelectionWindow.h"
 #include "graphics/Camera.h"
 #include "graphics/Text3D.h"
 #include "ui/buttons/MUI_backButton.h"
@@ -35,9 +36,11 @@ Area LevelEditorMenu::Furnish(Area screen) {
   Build::Heading(column.Top(0.42f), "tUI_Projects");
   const Area create = next(), load = next();
   const auto add = [](const Area& area, const char* text, const char* icon, FrameLook look = FrameLook::normal) {
-    Build::Button(area, {.text = text, .icon = icon, .look = look, .atLeft = true}, {}).Object().Add<UI::RadioItem>();
+    MUI_click_Effect& entry = Build::Button(area, {.text = text, .icon = icon, .look = look, .atLeft = true}, {});
+    entry.Object().Add<UI::RadioItem>();
+    return Ref(entry);
   };
-  add(overview, "tUI_Overview", "window/list");  // in the order of WindowType
+  firstEntry = add(overview, "tUI_Overview", "window/list");  // in the order of WindowType
   add(create, "tUI_NewProject", "window/plus");
   add(load, "tUI_LoadProject", "editor/browse");
   add(test, "tUI_Test", "editor/test", FrameLook::accent);
@@ -95,6 +98,7 @@ void LevelEditorMenu::ShowWindow(int idx) {
   }
   if (isEntry(currentIdx) && windows[size_t(currentIdx)]) windows[size_t(currentIdx)]->Hide();
   currentIdx = idx;
+  ControllerSelectionWindow::StartOn(*firstEntry);  // not on what deletes a copy
   if (isEntry(idx) && windows[size_t(idx)]) windows[size_t(idx)]->Show();
 }
 

@@ -46,6 +46,7 @@ class LevelEditorMenu : public Window {
 
   Ref<Text3D> projectLabel;
   Ref<UI::RadioGroup> btnGroup;
+  Ref<MUI_click_Effect> firstEntry;
   Ref<SceneObject> saveQuestion;
   Callback<> afterQuestion;
   uint32_t backdropLayers = 0;

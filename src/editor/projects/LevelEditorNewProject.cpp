@@ -16,7 +16,6 @@ void LevelEditorNewProject::Furnish(const Area& page) {
                     {this, &LevelEditorNewProject::Create});
   Build::Paragraph(area.Top(1.15f), "tUI_NewCampaignInfo", {Letters::row, Tone::second});
   inputName = Build::Field(area.Top(0.92f), "tUI_Name");
-  ControllerSelectionWindow::StartOn(*inputName);
   inputName->typesAtOnce = true;
   inputName->onReturn = {this, &LevelEditorNewProject::Create};
   validationLabel = EditorControls::Error(area.Top(0.62f));
@@ -24,6 +23,7 @@ void LevelEditorNewProject::Furnish(const Area& page) {
 
 void LevelEditorNewProject::Show() {
   Window::Show();
+  ControllerSelectionWindow::StartOn(*inputName);
   validationLabel.Show("");
 }
 

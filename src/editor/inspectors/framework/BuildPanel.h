@@ -34,7 +34,7 @@ class BuildPanel {
     return panel;
   }
 
-  // With a title and the cross that hides the panel. The area is its content's.
+  // With a title and the cross that hides the panel, on which the keys start. The area is its content's.
   static Area Frame(const Area& room, LevelEditorInspector& panel, PanelHead& head, PanelShape shape = {});
   static std::vector<Area> Columns(const Area& area);  // of a frame with two
 
