@@ -62,7 +62,9 @@ bool OpenWindow(const StartOptions& options) {
   settings.height = options.height;
   settings.visible = settings.waitForDisplay = isForPlayer;
   if (isForPlayer && !options.isSizeGiven) UsePlayersChoice(settings);
-  return GraphicsDevice::Open(settings);
+  if (!GraphicsDevice::Open(settings)) return false;
+  if (settings.fullScreen) Screen::SetMode(settings.width, settings.height, true);  // it opens at the desktop's size
+  return true;
 }
 
 double SecondsSince(SteadyClock::time_point time) {

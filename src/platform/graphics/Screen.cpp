@@ -98,9 +98,10 @@ void Screen::SetMode(int width, int height, bool fullScreen) {
   wanted.w = width;
   wanted.h = height;
   const bool isNative = width == native.width && height == native.height;
-  if (!isNative && SDL_GetClosestDisplayMode(WindowDisplay(), &wanted, &closest))
-    SDL_SetWindowDisplayMode(window, &closest);
-  SDL_SetWindowFullscreen(window, isNative ? SDL_WINDOW_FULLSCREEN_DESKTOP : SDL_WINDOW_FULLSCREEN);
+  // The player's other screen may have offered more.
+  const bool isOffered = !isNative && SDL_GetClosestDisplayMode(WindowDisplay(), &wanted, &closest);
+  if (isOffered) SDL_SetWindowDisplayMode(window, &closest);
+  SDL_SetWindowFullscreen(window, isOffered ? SDL_WINDOW_FULLSCREEN : SDL_WINDOW_FULLSCREEN_DESKTOP);
 }
 
 void Screen::SetSleepAllowed(bool allowed) {
