@@ -303,17 +303,22 @@ TEST(Jobs, CargoIsBoughtHereAndNotTakenDuringATrade) {
   EXPECT_THAT(world.game.Errors(), IsEmpty());
 }
 
-TEST(Jobs, ARescueIsAVictoryAlsoForWhoeverLeavesAtOnce) {
+class FreedShip : public testing::TestWithParam<QType> {};
+
+// It may have arrived by the time the job is asked.
+TEST_P(FreedShip, IsAVictoryAlsoForWhoeverLeavesAtOnce) {
   JobWorld world;
   world.Dock("Home");
-  const IQuestPtr job = world.Take(QType::rescue);
+  const IQuestPtr job = world.Take(GetParam());
   world.Undock();
   world.JumpToObjective();
-  FleetManager::GetFleetByID(FieldOf(*job, 4))->DestroyShips();
+  FleetManager::GetFleetByID(FieldOf(*job, GetParam() == QType::ransom ? 5 : 4))->DestroyShips();
   world.game.Step(2);
-  world.Jump("Mine");
+  world.Jump("Mine", 1000);
   EXPECT_EQ(GoldManager::Get(), 2 * job->GetReward());
 }
+
+INSTANTIATE_TEST_SUITE_P(Kinds, FreedShip, testing::Values(QType::rescue, QType::ransom), NameOfKind);
 
 TEST(Jobs, AConvoyThatArrivesIsAVictory) {
   JobWorld world;

@@ -25,9 +25,8 @@ void QuestRansom::Activate() {
 }
 
 bool QuestRansom::IsFinished() {
-  if (QuestFailed("tD_QFail_Ransom", 7)) return false;
-  if (!QuestHelper::IsAlive(escortFleetID)) return true;
-  FollowEscort();
+  if (!QuestHelper::IsAlive(escortFleetID)) return true;  // wherever the freed ship is by now
+  if (!QuestFailed("tD_QFail_Ransom", 7)) FollowEscort();
   return false;
 }
 
