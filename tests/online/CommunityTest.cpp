@@ -240,10 +240,15 @@ TEST(Leaderboard, TakesAScoreThatWasWonOffline) {
   OnlineGame game(server);
   Publish(server, "Ada", 2);
   Publish(server, "Bob", 1);
-  server.Misbehave({{"close", ""}, {"for", "Multi_GetScoreLeaderboard"}});
-  OpenLeaderboard(game);
-  EXPECT_TRUE(game.Says("tCommunityLeaderboardFailedStatus"));
-  game.Do("Close");
+  game.Do(Trl::Get("tUI_Campaigns"));
+  game.Do(CampaignLocalization::GetName("4"));
+  for (const auto& [trouble, reply] :
+       {std::pair("close", ""), {"reply", "<ERROR=tCloudErrorBadRequest#>"}, {"reply", "<html>Log in</html>"}}) {
+    server.Misbehave({{trouble, reply}, {"for", "Multi_GetScoreLeaderboard"}});
+    game.Do("Leaderboard");
+    EXPECT_TRUE(game.Says("tCommunityLeaderboardFailedStatus")) << reply;
+    game.Do("Close");
+  }
   game.Do("Leaderboard");
   EXPECT_TRUE(game.Find("Ada") && game.Says("tCommunityLeaderboardPlayerInfoNotLogged"));
 
@@ -256,7 +261,7 @@ TEST(Leaderboard, TakesAScoreThatWasWonOffline) {
   EXPECT_TRUE(game.Shows("Your place: 2") && game.Says("tCommunityLeaderboardPlayerAnonymous"));
   game.Do("Close");
   game.Do("Leaderboard");
-  EXPECT_THAT(server.Seen("Multi_GetScoreLeaderboard"), SizeIs(3)) << "the last one is remembered";
+  EXPECT_THAT(server.Seen("Multi_GetScoreLeaderboard"), SizeIs(5)) << "the last one is remembered";
   EXPECT_TRUE(Player::cdata.customCampaignResultsForSend.IsEmpty());
 }
 

@@ -32,6 +32,12 @@ bool HasInAnyCase(const std::string& reply, std::string_view text) {
   return engine::FindIgnoringCase(reply, text) != reply.npos;
 }
 
+// Neither a refusal nor a network's login page means that nobody has a score.
+bool IsLeaderboard(const std::string& reply) {
+  return !LeaderboardScore::ParseLeaderboard(reply).empty() ||
+         !(Utils::ParseErrorCode(reply) || HasInAnyCase(reply, "<html"));
+}
+
 auto SuccessBy(std::string_view tag, ServerWWW::OnResult onResult) {
   return [tag, onResult = std::move(onResult)](const std::string& reply) { onResult(HasInAnyCase(reply, tag)); };
 }
@@ -138,11 +144,8 @@ ServerWWW& ServerWWW::GetCampaignLeaderboard(int64_t guid, bool includePlayer, O
                                              OnError callbackError) {
   const bool isLoggedIn = Session::IsLoggedIn();
   const auto read = [callbackResultObj, callbackError](const std::string& reply) {
-    const std::vector<LeaderboardScore> scores = LeaderboardScore::ParseLeaderboard(reply);
-    // Neither a refusal nor a network's login page means that nobody has a score.
-    if (scores.empty() && (Utils::ParseErrorCode(reply) || HasInAnyCase(reply, "<html")))
-      return callbackError(ServerWWWErrorCode::ErrorConnectingServer);
-    callbackResultObj(scores);
+    if (!IsLeaderboard(reply)) return callbackError(ServerWWWErrorCode::ErrorConnectingServer);
+    callbackResultObj(LeaderboardScore::ParseLeaderboard(reply));
   };
   return CreateRequest(std::string(kLeaderboardAction),
                        {{"CampaignGuid", to_string(guid)}, {kIncludePlayer, includePlayer && isLoggedIn ? "2" : "0"}},
@@ -229,7 +232,7 @@ void ServerWWW::Complete(const std::string& reply) {
   // Not inside a project, whose texts may well speak of errors.
   if (HasInAnyCase(reply.substr(0, reply.find("<##SAVE>")), "error"))
     engine::Log::Error("MultiplayerWWW: error result: " + reply.substr(0, kMostLoggedBytes));
-  if (action == kLeaderboardAction && sentAfter == timesForgotten)
+  if (action == kLeaderboardAction && sentAfter == timesForgotten && IsLeaderboard(reply))
     cachedReplies.push_back({Session::logged_email, action, parameters, reply, engine::Time::Now()});
   returnCallback(reply);
   SceneObject::Destroy(&Object());
