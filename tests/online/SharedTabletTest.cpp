@@ -195,11 +195,11 @@ class AnyOrder : public SharedTablet {
     if (IsInAccountsScene()) game.BackToMenu();
   }
   static bool IsInAccountsScene() { return engine::Scenes::Current() == "CloudSave"; }
-  void DeleteGame(OnlineGame& game, const char* device, World& world) {
+  void DeleteGame(OnlineGame& game, const std::string& device, World& world) {
     if (!Player::HasSave("2")) return;
     const std::string key = fmt::format("game {}", Player::GetCampaignSaveInfo("2").saveUID);
     for (const char* const control : {"Campaigns", "First Watch", "Delete save"}) Do(game, control);
-    game.Shows("cloud account") ? void(world["given up"][key] = INT_MAX) : void(agreed.insert(device));
+    game.Shows("cloud account") ? void(world["given up"][key] = INT_MAX) : void(agreed.insert(device + key));
     for (const char* const control : {"Yes", "Close", "Close"}) Do(game, control);
   }
   void Act(OnlineGame& game, const char* device, World& world, int number) {
@@ -246,11 +246,11 @@ class AnyOrder : public SharedTablet {
         if (things.contains(thing)) found = std::max(found, things.at(thing));
       return found;
     };
-    for (const auto& [holder, things] : before) {
-      if (agreed.contains(holder)) continue;
-      for (const auto& [thing, amount] : things)
-        EXPECT_GE(most(thing), amount) << thing << " of " << holder << ": " << story;
-    }
+    for (const auto& [holder, things] : before)
+      for (const auto& [thing, amount] : things) {
+        const bool isAgreed = agreed.contains(holder) || agreed.contains(holder + thing);
+        EXPECT_TRUE(isAgreed || most(thing) >= amount) << thing << " of " << holder << ": " << story;
+      }
     for (const auto& [thing, amount] : after.at(kOwner))
       EXPECT_FALSE(after.at(kFriend).contains(thing)) << thing << ": " << story;
   }
@@ -258,7 +258,7 @@ class AnyOrder : public SharedTablet {
   const std::string kDigest = engine::Crypto::Md5(OnlineGame::kPassword);
   std::mt19937 dice;
   int draw(int sides) { return int(dice() % unsigned(sides)); }
-  std::set<std::string> agreed;  // devices and accounts
+  std::set<std::string> agreed;  // devices and accounts, or with a thing behind the name only that
   std::string story;
 };
 
@@ -266,7 +266,9 @@ TEST_F(AnyOrder, LosesNothingUnaskedAndMixesNoAccounts) {
   const char* const seed = std::getenv("SEED");
   const unsigned first = seed ? unsigned(std::atoi(seed)) : 7;
   SignUpAtHour("phone", 5, kOwner);
-  SignUpAtHour("friend's", 9, kFriend);
+  first % 2 == 0 ? SignUpAtHour("friend's", 9, kFriend) : InOwnProcess([this] {
+    server.Ask("RegisterV2", {{"Mail", kFriend}, {"Password", kDigest}, {"Newsletter", "0"}});
+  });
   for (int turn = 0; turn < 30 && !HasFailure(); ++turn)
     InOwnProcess([&] {
       dice.seed(first * 1000 + unsigned(turn));
