@@ -41,6 +41,14 @@ class SharedTablet : public testing::Test {
       EXPECT_TRUE(Session::IsLoggedIn());
     });
   }
+  static void SignUpAnother(OnlineGame& game, const char* email) {  // where somebody has just logged out
+    game.Do(Trl::Get("tCloudButtonRegister"));
+    for (const char* const field : {"tUI_Password", "tUI_PasswordRepeat"}) game.Fill(field, OnlineGame::kPassword);
+    game.Fill("tUI_Email", email);
+    game.Do("Submit");
+    game.Do(Trl::Get("tUI_Agree"));
+    EXPECT_EQ(Session::logged_email, email);
+  }
   static int SavedHour() { return Player::GetCampaignSaveInfo("2").time; }
 
   TestServer server;
@@ -67,18 +75,25 @@ TEST_F(SharedTablet, LosesNoGameOfWhoHasLoggedOutToAGuestWhoDeletesIt) {
   On("phone", [](OnlineGame&) { EXPECT_EQ(SavedHour(), 80); });
 }
 
+TEST_F(SharedTablet, LetsAGuestTakeAlongWhatTheOwnerNeverHad) {
+  SignUpAtHour("phone", 80, kOwner);
+  On(kTablet, [](OnlineGame& game) {
+    game.LogIn();
+    game.Do("Log out");
+    Player::DeleteSave("2");
+    game.PlayUntilHour(30);
+    SignUpAnother(game, kFriend);
+    EXPECT_EQ(SavedHour(), 30);
+  });
+}
+
 TEST_F(SharedTablet, KeepsAGameThatHasNoAccountOutOfThatOfAVisitor) {
   SignUpAtHour("friend's", 9, kFriend);
   On(kTablet, [](OnlineGame& game) {
     game.PlayUntilHour(70);
     game.LogIn(kFriend);
     game.Do("Log out");
-    game.Do(Trl::Get("tCloudButtonRegister"));
-    for (const char* const field : {"tUI_Password", "tUI_PasswordRepeat"}) game.Fill(field, OnlineGame::kPassword);
-    game.Fill("tUI_Email", kOwner);
-    game.Do("Submit");
-    game.Do(Trl::Get("tUI_Agree"));
-    EXPECT_EQ(Session::logged_email, kOwner);
+    SignUpAnother(game, kOwner);
     EXPECT_EQ(SavedHour(), 70);
   });
 }
@@ -167,9 +182,19 @@ class AnyOrder : public SharedTablet {
     story += std::string(control) + ", ";
     game.Do(control);
   }
+  void ExpectGameOfAnother() const {
+    const std::string account = Session::logged_email == kOwner ? kFriend : kOwner;
+    const auto known = before.find("once in " + account);
+    if (known == before.end() || known->second.empty()) return;
+    const Things here = In(Player::ExportCloudSave());
+    const auto isKnown = [&known](const auto& thing) { return known->second.contains(thing.first); };
+    EXPECT_TRUE(std::ranges::any_of(here, isKnown)) << "nothing here is from " << account << ": " << story;
+  }
   void DecideAboutSaves(OnlineGame& game, const char* device) {
     const bool isConflict = game.Says("tCloudMessageSavesConflictInfoCloudMenu");
-    if (!isConflict && !game.Says("tCloudMessageSavesConflictInfoCloudMenuDifferentCloudUsers")) return;
+    const bool isOthers = game.Says("tCloudMessageSavesConflictInfoCloudMenuDifferentCloudUsers");
+    if (isOthers) ExpectGameOfAnother();
+    if (!isConflict && !isOthers) return;
     const int choice = draw(3);
     if (choice == 0) {
       agreed.insert(device);
@@ -188,6 +213,7 @@ class AnyOrder : public SharedTablet {
       story += std::string(who) + " logs in, ";
       game.LogIn(who);
       const bool replaces = game.Says("tCloudMessageDeleteLocalSaveOnRegister"), isYes = draw(2) == 0;
+      if (replaces) ExpectGameOfAnother();
       if (replaces && isYes) agreed.insert(device);
       if (replaces) Do(game, isYes ? "Yes" : "No");
       DecideAboutSaves(game, device);
@@ -219,7 +245,6 @@ class AnyOrder : public SharedTablet {
   }
 
   void TakeTurn(const char* device, int turn) {
-    World before;
     if (std::ifstream file(diary); file) before = nlohmann::json::parse(file).get<World>();
     World after = before;
     story = before.contains("story") ? before.at("story").begin()->first : "";
@@ -233,13 +258,16 @@ class AnyOrder : public SharedTablet {
     game.Play(4);
     server.Behave();
     after[device] = In(Player::ExportCloudSave());
-    for (const char* const account : {kOwner, kFriend}) after[account] = InAccount(account);
-    Compare(before, after);
+    for (const std::string account : {kOwner, kFriend}) {
+      after[account] = InAccount(account);
+      for (const auto& [thing, amount] : after[account]) after["once in " + account][thing] = 0;
+    }
+    Compare(after);
     after["story"] = {{story, 0}};
     std::ofstream(diary) << nlohmann::json(after);
   }
 
-  void Compare(const World& before, const World& after) const {
+  void Compare(const World& after) const {
     const auto most = [&after](const std::string& thing) {
       int found = -1;
       for (const auto& [holder, things] : after)
@@ -256,6 +284,7 @@ class AnyOrder : public SharedTablet {
   }
 
   const std::string kDigest = engine::Crypto::Md5(OnlineGame::kPassword);
+  World before;  // this turn
   std::mt19937 dice;
   int draw(int sides) { return int(dice() % unsigned(sides)); }
   std::set<std::string> agreed;  // devices and accounts, or with a thing behind the name only that

@@ -213,6 +213,16 @@ void RemoveStored(const std::string& id) {
   SaveWrapper::Save();
 }
 
+// What a guest begins is no game of the account, once nothing else of that is here.
+void LeaveToGuest() {
+  CommonData& data = Player::cdata;
+  const bool isAllGone = data.startedCampaignsIds.empty() && data.editorCampaignsIds.empty() &&
+                         data.customCampaignResultsForSend.IsEmpty();
+  if (!isAllGone) return;
+  data.cloudSaveUserID = 0;
+  Player::SaveCommon();
+}
+
 }  // namespace
 
 std::string CampaignSave::GetSaveKey() {
@@ -352,6 +362,7 @@ void CampaignSave::DeleteSave(std::string id) {
   const bool isByGuest = Player::cdata.cloudSaveUserID != 0 && !GameOwner::IsPlaying();
   if (isByGuest && !Campaign::IsOwnProject(id) && HasSave(id)) Player::cdata.commonSaveUID = 0;
   RemoveStored(id);
+  if (isByGuest) LeaveToGuest();
   LoadSave();  // the current game stays as it is when another campaign's save went
   CloudSave_Controller::TrySendChangedLocalSave(true);
 }
