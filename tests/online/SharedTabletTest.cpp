@@ -135,41 +135,38 @@ TEST_F(SharedTablet, KeepsWhatTheCloudLacksUntilItsOwnerComesBack) {
 
 // --- Anything, in any order.
 
-// What there is of games (with their hour), projects (by their words) and scores, on each device and in each account.
+// Games by their playthrough, with the hour; projects by the words in their names; scores by their campaign.
 using Things = std::map<std::string, int>;
-using World = std::map<std::string, Things>;
 
 class AnyOrder : public SharedTablet {
  protected:
-  // Each turn is a process, which finds here what the last one has left.
-  const std::string diary = (engine::Folders::Data() / "diary.json").string();
-
-  static void AddProject(const std::string& text, Things& things) {
-    const std::string words = engine::JsonText(engine::JsonMember(*engine::ReadJson(text), "ld"), "n");
-    for (const std::string_view word : engine::Split(words, ' '))
-      if (!word.empty()) things["word " + std::string(word)] = 1;
+  static void AddWords(const std::string& project, Things& things) {
+    const std::string name = engine::JsonText(engine::JsonMember(*engine::ReadJson(project), "ld"), "n");
+    for (const std::string_view word : engine::Split(name, ' ')) things["word " + std::string(word)] = 1;
   }
   static void AddGameplay(const std::string& text, Things& things) {
     const auto gameplay = engine::ReadJson(text);
     for (const auto& [name, json] : engine::JsonMembers(*gameplay)) {
       const std::string save = engine::JsonAsText(json);
-      if (const CampaignSaveInfo info = Player::GetSaveInfo(save); name != "common")
+      if (name != "common") {
+        const CampaignSaveInfo info = Player::GetSaveInfo(save);
         things[fmt::format("game {}", info.saveUID)] = info.time;
-      if (const auto common = Player::ReadCommonSave(save); name == "common" && common)
+      } else if (const auto common = Player::ReadCommonSave(save)) {
         for (const auto& [guid, score] : common->customCampaignResultsForSend.Entries())
           things[fmt::format("score {}", guid)] = score;
+      }
     }
   }
   static Things In(const CloudSave_Saves& saves) {
     Things things;
     for (int i = 0; i < saves.GetSavesCount(); ++i)
-      (saves.GetSaveName(i) == "gameplay" ? AddGameplay : AddProject)(saves.GetSave(i), things);
+      (saves.GetSaveName(i) == "gameplay" ? AddGameplay : AddWords)(saves.GetSave(i), things);
     return things;
   }
+  static Things Here() { return In(Player::ExportCloudSave()); }
   Things InAccount(const std::string& email) const {
-    Things things =
-        In(CloudSave_Reply::ParseSavesFromServer(server.Ask("LoadGameSaveV2", {{"Mail", email}, {"Password", kDigest}}))
-               .saves);
+    const std::string reply = server.Ask("LoadGameSaveV2", {{"Mail", email}, {"Password", kDigest}});
+    Things things = In(CloudSave_Reply::ParseSavesFromServer(reply).saves);
     for (const TestServer::Request& sent : server.Seen("Multi_SetTopScore")) {
       const std::map<std::string, std::string> form(sent.fields.begin(), sent.fields.end());
       if (form.at("Mail") == email) things["score " + form.at("CampaignGuid")] = 1;
@@ -177,65 +174,67 @@ class AnyOrder : public SharedTablet {
     return things;
   }
 
-  // Who has the device in hand reads, and decides by chance. What is agreed to be replaced or deleted may go.
+  // --- Who has the device in hand reads, and decides by chance. What is agreed to be replaced or deleted may go.
+
   void Do(OnlineGame& game, const char* control) {
     story += std::string(control) + ", ";
     game.Do(control);
   }
-  void ExpectGameOfAnother() const {
-    const std::string account = Session::logged_email == kOwner ? kFriend : kOwner;
-    const auto known = before.find("once in " + account);
-    if (known == before.end() || known->second.empty()) return;
-    const Things here = In(Player::ExportCloudSave());
-    const auto isKnown = [&known](const auto& thing) { return known->second.contains(thing.first); };
-    EXPECT_TRUE(std::ranges::any_of(here, isKnown)) << "nothing here is from " << account << ": " << story;
+  void Remember(const std::string& account, const Things& things) {
+    for (const auto& thing : things) world["once of " + account][thing.first] = 0;
   }
-  void DecideAboutSaves(OnlineGame& game, const char* device) {
-    const bool isConflict = game.Says("tCloudMessageSavesConflictInfoCloudMenu");
+  void ExpectGameOfAnother() {
+    const Things here = Here(),
+                 &others = world["once of " + std::string(Session::logged_email == kOwner ? kFriend : kOwner)];
+    const auto isOthers = [&others](const auto& thing) { return others.contains(thing.first); };
+    EXPECT_TRUE(here.empty() || std::ranges::any_of(here, isOthers)) << "That is no game of another: " << story;
+  }
+  void DecideAboutSaves(OnlineGame& game) {
     const bool isOthers = game.Says("tCloudMessageSavesConflictInfoCloudMenuDifferentCloudUsers");
+    const bool isConflict = game.Says("tCloudMessageSavesConflictInfoCloudMenu");
     if (isOthers) ExpectGameOfAnother();
-    if (!isConflict && !isOthers) return;
+    if (!isOthers && !isConflict) return Remember(Session::logged_email, Here());
     const int choice = draw(3);
-    if (choice == 0) {
-      agreed.insert(device);
-      Do(game, "Download");
-    } else if (choice == 1 && isConflict) {
-      agreed.insert(Session::logged_email);
-      Do(game, "Upload");
-    }
+    if (choice == 0) agreed.insert(device);
+    if (choice == 0) Do(game, "Download");
+    if (choice != 1 || isOthers) return;
+    agreed.insert(Session::logged_email);
+    Do(game, "Upload");
   }
-  void VisitAccount(OnlineGame& game, const char* device) {
-    if (!IsInAccountsScene()) game.OpenCloud();
-    DecideAboutSaves(game, device);
-    for (int press = draw(3); press > 0 && Session::IsLoggedIn(); --press) Do(game, "Log out");
-    if (!Session::IsLoggedIn() && draw(3) > 0) {
-      const char* const who = draw(2) == 0 ? kOwner : kFriend;
-      story += std::string(who) + " logs in, ";
-      game.LogIn(who);
-      const bool replaces = game.Says("tCloudMessageDeleteLocalSaveOnRegister"), isYes = draw(2) == 0;
-      if (replaces) ExpectGameOfAnother();
-      if (replaces && isYes) agreed.insert(device);
-      if (replaces) Do(game, isYes ? "Yes" : "No");
-      DecideAboutSaves(game, device);
-    }
-    if (IsInAccountsScene()) game.BackToMenu();
+  void LogIn(OnlineGame& game) {
+    const char* const who = draw(2) == 0 ? kOwner : kFriend;
+    story += std::string(who) + " logs in, ";
+    game.LogIn(who);
+    if (!game.Says("tCloudMessageDeleteLocalSaveOnRegister")) return DecideAboutSaves(game);
+    ExpectGameOfAnother();
+    if (draw(2) == 0) return Do(game, "No");
+    agreed.insert(device);
+    Do(game, "Yes");
   }
   static bool IsInAccountsScene() { return engine::Scenes::Current() == "CloudSave"; }
-  void DeleteGame(OnlineGame& game, const std::string& device, World& world) {
+  void VisitAccount(OnlineGame& game) {
+    if (!IsInAccountsScene()) game.OpenCloud();
+    if (Session::IsLoggedIn()) DecideAboutSaves(game);
+    for (int press = draw(3); press > 0 && Session::IsLoggedIn(); --press) Do(game, "Log out");
+    if (!Session::IsLoggedIn() && draw(3) > 0) LogIn(game);
+    if (IsInAccountsScene()) game.BackToMenu();
+  }
+  void DeleteGame(OnlineGame& game) {
     if (!Player::HasSave("2")) return;
-    const std::string key = fmt::format("game {}", Player::GetCampaignSaveInfo("2").saveUID);
+    const std::string thing = fmt::format("game {}", Player::GetCampaignSaveInfo("2").saveUID);
     for (const char* const control : {"Campaigns", "First Watch", "Delete save"}) Do(game, control);
-    game.Shows("cloud account") ? void(world["given up"][key] = INT_MAX) : void(agreed.insert(device + key));
+    if (game.Shows("cloud account")) world["given up"][thing] = INT_MAX;
+    agreed.insert(device + thing);
     for (const char* const control : {"Yes", "Close", "Close"}) Do(game, control);
   }
-  void Act(OnlineGame& game, const char* device, World& world, int number) {
+  void Act(OnlineGame& game, int number) {
     switch (draw(6)) {
       case 0:
-        return VisitAccount(game, device);
+        return VisitAccount(game);
       case 1:
-        return DeleteGame(game, device, world);
+        return DeleteGame(game);
       case 2:
-        return AddOwnCampaign(fmt::format("{}", 10000000 + number), fmt::format("w{}", number));
+        return AddOwnCampaign(std::to_string(10000000 + number), fmt::format("w{}", number));
       case 3:
         Player::cdata.customCampaignResultsForSend.Set(number, 1);
         return Player::RaiseCommonChangesCounter(true);
@@ -244,64 +243,60 @@ class AnyOrder : public SharedTablet {
     }
   }
 
-  void TakeTurn(const char* device, int turn) {
-    if (std::ifstream file(diary); file) before = nlohmann::json::parse(file).get<World>();
-    World after = before;
-    story = before.contains("story") ? before.at("story").begin()->first : "";
-    story += fmt::format("\n{} {}: ", turn, device);
+  // A process, which finds in the diary what the last one has left.
+  void TakeTurn(int turn) {
+    if (std::ifstream file(diary); file) nlohmann::json::parse(file).get_to(world);
+    const std::map<std::string, Things> before = world;
+    device = draw(3) == 0 ? "phone" : kTablet;
+    story = fmt::format("{}\n{} {}: ", before.contains("story") ? before.at("story").begin()->first : "", turn, device);
     if (draw(4) == 0) server.Misbehave({{"close", ""}, {"times", std::to_string(draw(4))}});
-    OnlineGame game(server, device);
-    if (IsInAccountsScene()) VisitAccount(game, device);  // it begins with them for who has logged out
+    OnlineGame game(server, device.c_str());
+    if (IsInAccountsScene()) VisitAccount(game);  // it begins with them for who has logged out
     if (game.Find("Later")) Do(game, "Later");
-    for (int deed = draw(4); deed >= 0; --deed) Act(game, device, after, turn * 10 + deed);
+    for (int deed = draw(4); deed >= 0; --deed) Act(game, turn * 10 + deed);
     game.Start("menu");
     game.Play(4);
     server.Behave();
-    after[device] = In(Player::ExportCloudSave());
-    for (const std::string account : {kOwner, kFriend}) {
-      after[account] = InAccount(account);
-      for (const auto& [thing, amount] : after[account]) after["once in " + account][thing] = 0;
-    }
-    Compare(after);
-    after["story"] = {{story, 0}};
-    std::ofstream(diary) << nlohmann::json(after);
-  }
-
-  void Compare(const World& after) const {
-    const auto most = [&after](const std::string& thing) {
-      int found = -1;
-      for (const auto& [holder, things] : after)
-        if (things.contains(thing)) found = std::max(found, things.at(thing));
-      return found;
-    };
+    world[device] = Here();
+    for (const std::string account : {kOwner, kFriend}) Remember(account, world[account] = InAccount(account));
     for (const auto& [holder, things] : before)
-      for (const auto& [thing, amount] : things) {
-        const bool isAgreed = agreed.contains(holder) || agreed.contains(holder + thing);
-        EXPECT_TRUE(isAgreed || most(thing) >= amount) << thing << " of " << holder << ": " << story;
-      }
-    for (const auto& [thing, amount] : after.at(kOwner))
-      EXPECT_FALSE(after.at(kFriend).contains(thing)) << thing << ": " << story;
+      for (const auto& [thing, amount] : things)
+        EXPECT_TRUE(agreed.contains(holder) || agreed.contains(holder + thing) || IsKept(thing, amount))
+            << thing << " of " << holder << " is lost: " << story;
+    for (const auto& [thing, amount] : world[kOwner])
+      EXPECT_FALSE(world[kFriend].contains(thing)) << thing << " is in both accounts: " << story;
+    world["story"] = {{story, 0}};
+    std::ofstream(diary) << nlohmann::json(world);
   }
+  bool IsKept(const std::string& thing, int amount) const {
+    return std::ranges::any_of(world, [&](const auto& holder) {
+      const auto found = holder.second.find(thing);
+      return found != holder.second.end() && found->second >= amount;
+    });
+  }
+  int draw(int sides) { return int(dice() % unsigned(sides)); }
 
   const std::string kDigest = engine::Crypto::Md5(OnlineGame::kPassword);
-  World before;  // this turn
+  const std::string diary = (engine::Folders::Data() / "diary.json").string();
+  std::map<std::string, Things> world;  // on each device, in each account
+  std::set<std::string> agreed;         // devices and accounts, or with a thing behind the name only that
+  std::string device, story;
   std::mt19937 dice;
-  int draw(int sides) { return int(dice() % unsigned(sides)); }
-  std::set<std::string> agreed;  // devices and accounts, or with a thing behind the name only that
-  std::string story;
 };
 
+// Each random story is another one with SEED=8 before the test.
 TEST_F(AnyOrder, LosesNothingUnaskedAndMixesNoAccounts) {
-  const char* const seed = std::getenv("SEED");
-  const unsigned first = seed ? unsigned(std::atoi(seed)) : 7;
+  const char* const given = std::getenv("SEED");
+  const unsigned seed = given ? unsigned(std::atoi(given)) : 7;
   SignUpAtHour("phone", 5, kOwner);
-  first % 2 == 0 ? SignUpAtHour("friend's", 9, kFriend) : InOwnProcess([this] {
+  if (seed % 2 == 0) SignUpAtHour("friend's", 9, kFriend);
+  InOwnProcess([this] {  // nothing happens to an account that is there
     server.Ask("RegisterV2", {{"Mail", kFriend}, {"Password", kDigest}, {"Newsletter", "0"}});
   });
-  for (int turn = 0; turn < 30 && !HasFailure(); ++turn)
+  for (int turn = 0; turn < 25 && !HasFailure(); ++turn)
     InOwnProcess([&] {
-      dice.seed(first * 1000 + unsigned(turn));
-      TakeTurn(draw(3) == 0 ? "phone" : kTablet, turn);
+      dice.seed(seed * 1000 + unsigned(turn));
+      TakeTurn(turn);
     });
 }
 

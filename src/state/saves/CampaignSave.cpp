@@ -359,8 +359,9 @@ void CampaignSave::DeleteSave(std::string id) {
   if (DevLog::active) DevLog::Log("Player: DeleteSave " + id);
   Player::LoadCommon();
   // A guest decides nothing for the account: with another identity, its owner is asked which game to keep.
-  const bool isByGuest = Player::cdata.cloudSaveUserID != 0 && !GameOwner::IsPlaying();
-  if (isByGuest && !Campaign::IsOwnProject(id) && HasSave(id)) Player::cdata.commonSaveUID = 0;
+  const bool isOwned = Player::cdata.cloudSaveUserID != 0 && HasSave(id) && !Campaign::IsOwnProject(id);
+  const bool isByGuest = isOwned && !GameOwner::IsPlaying();
+  if (isByGuest) Player::cdata.commonSaveUID = 0;
   RemoveStored(id);
   if (isByGuest) LeaveToGuest();
   LoadSave();  // the current game stays as it is when another campaign's save went
