@@ -90,6 +90,17 @@ TEST_F(MainMenuTest, DeletesSavesAfterTwoWarnings) {
   EXPECT_FALSE(SaveWrapper::HasKey(key));
 }
 
+TEST_F(MainMenuTest, DeletesNoSavesForHastyKeys) {
+  Player::time = 1;
+  Player::Save();
+  MainMenu::instance->OnDeleteSave();
+  for (int press = 0; press < 3; ++press) {
+    game.StepSeconds(1);
+    game.PressPad(engine::PadElement::south);
+  }
+  EXPECT_TRUE(SaveWrapper::HasKey(Player::GetSaveKey()));
+}
+
 TEST_F(MainMenuTest, TellsWhatIsNewForThisDevice) {
   Trl::AddKey("tTest", "x");
   EXPECT_TRUE(game.Shows("Ver. 1.0.0.0") && game.Shows("The first version"));

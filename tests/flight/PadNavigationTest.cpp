@@ -65,13 +65,24 @@ TEST_F(PadNavigation, AHeldDirectionRepeatsAndTheListFollows) {
   EXPECT_THAT(UnreachedByPad(game), IsEmpty());
 }
 
-TEST_F(PadNavigation, AfterATouchTheFirstPressActsOnTheLitButton) {
+TEST_F(PadNavigation, AfterATouchTheFirstPressGoesOnButBuysNothing) {
   Button(screen.Top(1), "other");
-  Build::MainButton(screen.Top(1), {"fly"}, Note("fly"));
+  const Area place = screen.Top(1);
+  Ref<SceneObject> fly = Build::MainButton(place, {.text = "fly", .isWayOn = true}, Note("fly")).Object();
   PlugIn();
   game.Tap("other");
   Push(south);
   EXPECT_THAT(clicked, ElementsAre("other", "fly"));
+
+  fly->SetActive(false);
+  Build::MainButton(place, {"buy"}, Note("buy"));
+  game.Tap("other");
+  clicked.clear();
+  Push(south);
+  EXPECT_EQ(SelectedByPad(), "buy");
+  EXPECT_THAT(clicked, IsEmpty());
+  Push(south);
+  EXPECT_THAT(clicked, ElementsAre("buy"));
 }
 
 TEST_F(PadNavigation, TheStickNeedsAClearPush) {

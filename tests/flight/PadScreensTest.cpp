@@ -118,6 +118,7 @@ TEST_F(PadScreens, AButtonIsBoundAnewAndAClashIsSwapped) {
   EXPECT_EQ(Stored(eAction::SwitchBackCannons), PadElement::up);
 
   Press(PadElement::north);
+  EXPECT_EQ(SelectedByPad(), "tRIcancel");
   ASSERT_TRUE(ChooseByPad(game, "tRIreset"));
   EXPECT_EQ(ControllerMap::Stored(), ControllerMap::Defaults());
   Press(PadElement::east);

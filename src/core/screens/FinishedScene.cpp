@@ -20,7 +20,7 @@ void BuildFinishedScene() {
   const Area screen = Build::Screen(camera, "The end");
   Area window = Build::Window(screen, {10.5f, 5.9f}, "tUI_TheEnd");
   Area buttons = window.Bottom(1.28f, 0.3f);
-  Build::MainButton(buttons.Right(4), {"tUI_GoOn", "window/play"},
+  Build::MainButton(buttons.Right(4), {.text = "tUI_GoOn", .icon = "window/play", .isWayOn = true},
                     {&screen.Object(), [] {
                        MUI_click_LoadScene_Fade::LoadScane(
                            Player::IsDockedToBase() ? SceneName::base : SceneName::mission, 1, false);

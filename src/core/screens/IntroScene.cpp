@@ -24,9 +24,9 @@ void BuildIntroScene() {
   story.paragraph = paragraph;
 
   const Area button = screen.At({1, -1}, {3.4f, 0.96f});
-  story.startButton =
-      Build::Button(button, {.text = "tSkipIntro", .look = FrameLook::accent}, {&story, &BaseLoaderFromMenu::StartNow})
-          .Object();
+  story.startButton = Build::Button(button, {.text = "tSkipIntro", .look = FrameLook::accent, .isWayOn = true},
+                                    {&story, &BaseLoaderFromMenu::StartNow})
+                          .Object();
   story.tmStart = story.startButton->GetBelow<Text3D>(engine::Search::all);
   Build::BackKey(screen, {&story, MUI_click_LoadScene_Fade::LeaveToMenu});
   EndScene(camera);

@@ -46,7 +46,7 @@ void BuildSecondGameScene() {
   const Press quit(&screen.Object(), [] { engine::App::Quit(); });
   BuildDrawing(screen.Middle({8.86f, 1.52f}).Moved({0, 2.6f}), "logo");
   Area panel = Build::Panel(screen.Middle({8.86f, 3.6f}).Moved({0, -0.8f}), FrameLook::dense).Inside(0.12f);
-  Build::Button(panel.Bottom(0.96f).Right(3), {.text = "tUI_Exit", .look = FrameLook::accent}, quit);
+  Build::Button(panel.Bottom(0.96f).Right(3), {.text = "tUI_Exit", .look = FrameLook::accent, .isWayOn = true}, quit);
   Build::Paragraph(panel, "tAlreadyRunning");
   Build::BackKey(screen, quit);
 }

@@ -10,6 +10,7 @@
 #include "core/screens/settings/SettingsScreen.h"
 #include "core/services/GameConfig.h"
 #include "editor/projects/Project.h"
+#include "flight/pad/ControllerSelectionWindow.h"
 #include "graphics/MeshRenderer.h"
 #include "graphics/Text3D.h"
 #include "logic/campaigns/Campaign.h"
@@ -63,7 +64,7 @@ struct Screens {
 
 // Starts or continues the game, and says which one.
 void AddStartButton(const Area& area, MainMenu& menu) {
-  MUI_click_Effect& button = Build::MainButton(area, {}, {&menu, &MainMenu::OnStartGame});
+  MUI_click_Effect& button = Build::MainButton(area, {.text = {}, .isWayOn = true}, {&menu, &MainMenu::OnStartGame});
   button.Object().SetName("Start");
   Area inside = Area(button.Object(), area.Size()).Inside({0.32f, 0.12f});
   Build::Icon(inside.Left(0.42f, 0.2f), "window/play", Tone::onAccent);
@@ -206,12 +207,15 @@ void BuildQuestion(MainMenu& menu, const Screens& screens) {
   menu.messageBoxWindow = screens.question.Object();
   const Area buttons = area.Bottom(0.96f, 0.3f);
   const std::vector<Area> answers = buttons.Columns(2);
-  menu.messageBoxButtonNo = Build::Button(answers[0], {"tUI_No"}, {&menu, &MainMenu::OnMessageBoxNo}).Object();
+  MUI_click_Effect& no = Build::Button(answers[0], {"tUI_No"}, {&menu, &MainMenu::OnMessageBoxNo});
+  ControllerSelectionWindow::StartOn(no);  // yes deletes all saved games
+  menu.messageBoxButtonNo = no.Object();
   menu.messageBoxButtonYes =
       Build::Button(answers[1], {.text = "tUI_Yes", .look = FrameLook::danger}, {&menu, &MainMenu::OnMessageBoxYes})
           .Object();
-  menu.messageBoxButtonClose =
-      Build::Button(buttons.Middle({3, 0.96f}), {"tUI_OK"}, {&menu, &MainMenu::OnMessageBoxClose}).Object();
+  menu.messageBoxButtonClose = Build::Button(buttons.Middle({3, 0.96f}), {.text = "tUI_OK", .isWayOn = true},
+                                             {&menu, &MainMenu::OnMessageBoxClose})
+                                   .Object();
   menu.messageBoxButtonNo->Add<MUI_backButton>();
   menu.messageBoxButtonClose->Add<MUI_backButton>();
   menu.messageBoxText = Build::Paragraph(area, "");

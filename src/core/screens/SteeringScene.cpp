@@ -24,7 +24,8 @@ void BuildSteeringScene() {
   Area below = window.Bottom(1.28f, 0.4f);
   const Area go = below.Right(4, 0.6f);
   if (ControllerInput::HaveUIInputFromJoystick()) Build::Label(below, "tUI_SteeringPad", {Letters::row, Tone::second});
-  Build::MainButton(go, {"tUI_Fly", "window/play"}, {&choice, &WindowChooseSteering::Confirm})
+  Build::MainButton(go, {.text = "tUI_Fly", .icon = "window/play", .isWayOn = true},
+                    {&choice, &WindowChooseSteering::Confirm})
       .Object()
       .Add<MUI_click_LoadScene>()
       .sceneName = SceneName::intro;

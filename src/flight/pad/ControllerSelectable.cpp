@@ -23,7 +23,7 @@ using engine::Time;
 
 BEHAVIOUR_TABLE(ControllerSelectable) {
   using S = ControllerSelectable;
-  table.Fields<&S::disableSelection, &S::action, &S::showActionIcon, &S::iconLocation, &S::customSelection,
+  table.Fields<&S::disableSelection, &S::action, &S::showActionIcon, &S::iconLocation, &S::isWayOn, &S::customSelection,
                &S::excludeSubobjectsFromBounds, &S::includeObjectsInVisibilityBounds,
                &S::disableSelectionIfColliderVisible, &S::area, &S::iconSubobject>();
   table.Operation<&S::SetDisableSelection>("SetDisableSelection");

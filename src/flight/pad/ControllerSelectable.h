@@ -43,6 +43,9 @@ class ControllerSelectable : public Behaviour {
   eAction action = eAction::none;
   bool showActionIcon = true;
   eIconLocation iconLocation = eIconLocation::Default;
+  // It merely goes on, opens or closes something. Where the selection starts on it, the press that wakes the pad clicks
+  // it at once; everything else is to be seen selected first.
+  bool isWayOn = false;
   Ref<SceneObject> customSelection;  // shown instead of the window's frame
   std::vector<Ref<SceneObject>> excludeSubobjectsFromBounds;
   std::vector<Ref<SceneObject>> includeObjectsInVisibilityBounds;  // scrolled into view with the control

@@ -2,7 +2,6 @@
 #include "flight/pad/ControllerInput.h"
 #include "flight/pad/ControllerSelectable.h"
 #include "flight/pad/ControllerSelectionWindow.h"
-#include "graphics/Renderer.h"
 #include "input/Input.h"
 #include "scene/Time.h"
 #include "ui/buttons/MUI_backButton.h"
@@ -11,7 +10,6 @@
 #include "ui/fields/MUI_MultilineInputText.h"
 #include "ui/scrolling/MUI_ClippedScroll.h"
 #include "ui/scrolling/MUI_Scroll.h"
-#include "ui/services/Theme.h"
 
 namespace game {
 
@@ -26,9 +24,9 @@ bool IsSideways(Vec2 direction) {
   return std::abs(direction.x) > std::abs(direction.y);
 }
 
-bool IsLit(const SceneObject& control) {
-  const Renderer* const frame = control.Get<Renderer>();
-  return frame && frame->GetMaterial() == Theme::FrameMaterial(FrameKind::button, FrameLook::accent);
+bool IsWayOn(const SceneObject& control) {
+  const ControllerSelectable* const tuning = control.Get<ControllerSelectable>();
+  return tuning && tuning->isWayOn;
 }
 
 bool AreSideBySide(const Bounds& a, const Bounds& b) {
@@ -72,16 +70,16 @@ void ControllerSelectionWindow::PollButtons() {
     if (ControllerInput::GetUIActionDown(action, checkOpenRemapScreen)) return;
 }
 
-// The press that wakes the pad only shows the selection: nobody confirms what they have not seen. But a screen's one
-// lit button is in plain sight.
+// The press that wakes the pad only shows the selection: nobody confirms what they have not seen. But the way on from a
+// screen is in plain sight, and nothing is lost by it.
 void ControllerSelectionWindow::FollowMode() {
   if (haveJoystickUI == ControllerInput::HaveUIInputFromJoystick()) return;
   haveJoystickUI = !haveJoystickUI;
   if (!haveJoystickUI) return SetSelection(nullptr);
   SelectFirstControl(false);
   held.Ignore();
-  const bool isInSight = selected && IsFocusWindow() && IsLit(*selected);
-  if (isInSight && (isClickPressed || wasClickPressed)) ControllerSelectable::ClickByPad(*selected, UiMessage::Click);
+  const bool goesOn = selected && IsFocusWindow() && IsWayOn(*selected);
+  if (goesOn && (isClickPressed || wasClickPressed)) ControllerSelectable::ClickByPad(*selected, UiMessage::Click);
   IgnoreActionClickInThisFrame();
 }
 

@@ -178,7 +178,8 @@ void RemapScreen::ShowBox(const std::string& text, const std::vector<Choice>& ch
       CloseBox();
       chosen();
     };
-    const Face face{.text = choices[i].text, .look = i + 1 == choices.size() ? FrameLook::accent : FrameLook::normal};
+    const FrameLook look = i + 1 == choices.size() ? FrameLook::accent : FrameLook::normal;
+    const Face face{.text = choices[i].text, .look = look, .isWayOn = choices.size() == 1};
     ControllerSelectionWindow::StartOn(Build::Button(places[i], face, {this, choose}));
   }
   timeLeft = Build::Bar(window.Bottom(Theme::Get().sizes.bar));
@@ -261,7 +262,7 @@ void RemapScreen::Take(const ControllerMap& wanted) {
 
 void RemapScreen::AskToReset() {
   ShowBox(Trl::Get("tRIresetQuestion"),
-          {{"tRIcancel", {}}, {"tRIreset", {this, [this] { Take(ControllerMap::Defaults()); }}}});
+          {{"tRIreset", {this, [this] { Take(ControllerMap::Defaults()); }}}, {"tRIcancel", {}}});
 }
 
 }  // namespace game

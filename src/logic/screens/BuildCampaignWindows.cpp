@@ -64,7 +64,8 @@ void BuildDetails(const Area& screen, CampaignDetails& details) {
     if (MainMenu::instance) MainMenu::instance->OnStartGame();
   });
   details.buttonFly =
-      Build::Button(choose, {.text = "tUI_Fly", .icon = "window/play", .look = FrameLook::accent}, fly).Object();
+      Build::Button(choose, {.text = "tUI_Fly", .icon = "window/play", .look = FrameLook::accent, .isWayOn = true}, fly)
+          .Object();
   details.buttonDeleteSocial =
       Build::Button(middle, {"tUI_Remove", "window/delete"}, {&details, &CampaignDetails::OnDeleteSocial}).Object();
   details.btnLeaderboard =

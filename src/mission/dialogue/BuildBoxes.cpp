@@ -88,8 +88,9 @@ void MakeButtons(const AnswerPlaces& places, Dialogue& box) {
   box.buttonYes = Build::Button(last, {.text = "tUI_Yes", .look = FrameLook::accent}, {&box, &Dialogue::Yes}).Object();
   box.buttonDestroy =
       Build::Button(last, {.text = "tUI_Yes", .look = FrameLook::danger}, {&box, &Dialogue::Yes}).Object();
-  box.buttonClose = back(Build::Button(last, {.text = "tUI_OK", .look = FrameLook::accent}, {&box, Dialogue::Close}));
-  box.buttonNext = Build::Button(last, {.text = "tUI_Next"}, {&box, &Dialogue::Next}).Object();
+  box.buttonClose = back(
+      Build::Button(last, {.text = "tUI_OK", .look = FrameLook::accent, .isWayOn = true}, {&box, Dialogue::Close}));
+  box.buttonNext = Build::Button(last, {.text = "tUI_Next", .isWayOn = true}, {&box, &Dialogue::Next}).Object();
   box.buttonNo = back(Build::Button(places.no, {.text = "tUI_No"}, {&box, Dialogue::Close}));
   box.buttonPrev = Build::IconButton(places.previous, "window/previous", {&box, &Dialogue::Prev}).Object();
 }

@@ -18,7 +18,8 @@ class Dialogue;
 
 class Question : public engine::Wait {
  public:
-  enum Kind { plain, destructive };  // destructive: yes deletes something, and looks like it
+  // Destructive: yes gives something up for good. It looks like it, and keys and pads start on no.
+  enum Kind { plain, destructive };
 
   // It lets whoever comes after it go first while it is held back.
   explicit Question(std::string key, Kind kind = plain, bool (*isHeldBack)() = nullptr)

@@ -83,7 +83,7 @@ void FlightMenus::BuildMenu(const Area& screen, const Ways& ways) {
       .Object()
       .Add<CampaignName>();
   const std::vector<Area> below = window.Bottom(kMenuRow).Columns(2);
-  Build::MainButton(below[1], {"tUI_GoOn", "window/play"}, Closing(menu));
+  Build::MainButton(below[1], {.text = "tUI_GoOn", .icon = "window/play", .isWayOn = true}, Closing(menu));
   BuildExit(below[0]);
 
   const std::pair<Face, SceneObject*> tiles[] = {{{"tUI_Settings", "window/settings"}, ways.settings},
@@ -106,7 +106,8 @@ SceneObject& FlightMenus::BuildSettingsOf(SceneObject& menu) const {
 SceneObject& FlightMenus::BuildPadLost() const {
   const Area screen = NewScreen("Pad lost");
   Area window = Build::Window(screen, kNoticeSize, "tUI_Paused", Closing(screen.Object()));
-  Build::MainButton(window.Bottom(kMenuRow).Right(4.4f), {"tUI_GoOn", "window/play"}, Closing(screen.Object()));
+  Build::MainButton(window.Bottom(kMenuRow).Right(4.4f), {.text = "tUI_GoOn", .icon = "window/play", .isWayOn = true},
+                    Closing(screen.Object()));
   Build::Paragraph(window, "tUI_GamepadLost");
   return screen.Object();
 }
@@ -115,7 +116,8 @@ FlightMenus::Failure FlightMenus::BuildFailure() const {
   const Area screen = NewScreen("Failure");
   Area window = AlarmWindow(screen, "tUI_FlightLost");
   const std::vector<Area> buttons = window.Bottom(kMenuRow).Columns(2);
-  Build::MainButton(buttons[1], {"tUI_TryAgain", "window/refresh"}, {&screen.Object(), TryAgain});
+  Build::MainButton(buttons[1], {.text = "tUI_TryAgain", .icon = "window/refresh", .isWayOn = true},
+                    {&screen.Object(), TryAgain});
   BuildExit(buttons[0]);
 
   SceneObject& opener = SceneObject::Create("Open the failure screen");

@@ -29,8 +29,9 @@ void BuildRewardWindow(Camera& camera, AdsManager& ads) {
   ads.rewardWindowButtonYes =
       Build::Button(answers[1], {.text = "tUI_Yes", .look = FrameLook::accent}, {&ads, &AdsManager::OnRewardWindowYes})
           .Object();
-  ads.rewardWindowButtonClose =
-      Build::Button(buttons.Middle({3, 0.96f}), {"tUI_Close"}, {&ads, &AdsManager::OnRewardWindowClose}).Object();
+  ads.rewardWindowButtonClose = Build::Button(buttons.Middle({3, 0.96f}), {.text = "tUI_Close", .isWayOn = true},
+                                              {&ads, &AdsManager::OnRewardWindowClose})
+                                    .Object();
   ads.rewardWindowButtonNo->Add<MUI_backButton>();
   ads.rewardWindowButtonClose->Add<MUI_backButton>();
   ads.rewardWindowText = Build::Paragraph(area, "");
@@ -57,7 +58,7 @@ void BuildConsentWindow(Camera& camera, AdsManager& ads) {
   Area area =
       Build::Window(KeptScreen(camera, ads, "Consent", ads.adsConsentScreen), {12.5f, 9.2f}, "tUI_Adverts", close);
   Area buttons = area.Bottom(0.96f);
-  Build::MainButton(buttons.Right(2.6f), {"tUI_OK"}, close);
+  Build::MainButton(buttons.Right(2.6f), {.text = "tUI_OK", .isWayOn = true}, close);
   ads.adsConsentButtonPrivacyPolicy = AddPrivacyPolicy(buttons.Right(3.6f));
   Build::Paragraph(buttons.Inside({0, 0.06f}), "tAdsUserConsentNoInfo", {Letters::label, Tone::second});
 
@@ -75,7 +76,8 @@ void BuildConsentWindow(Camera& camera, AdsManager& ads) {
 
 void BuildTrackingInfo(Camera& camera, AdsManager& ads) {
   Area area = Build::Window(KeptScreen(camera, ads, "Tracking", ads.iOSATTPermissionInfo), {8.4f, 5.2f}, "tUI_Adverts");
-  Build::MainButton(area.Bottom(1.28f).Right(3), {"tUI_Next"}, {&ads, &AdsManager::OnCloseiOSATTPermisionInfo});
+  Build::MainButton(area.Bottom(1.28f).Right(3), {.text = "tUI_Next", .isWayOn = true},
+                    {&ads, &AdsManager::OnCloseiOSATTPermisionInfo});
   Build::Paragraph(area, "tAdsTrackingInfo");
 }
 

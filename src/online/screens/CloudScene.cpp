@@ -159,13 +159,15 @@ CloudSave_Screen_Message& BuildMessage(Camera& camera) {
   Message& message = sheet.screen;
   Area area = Build::Window(sheet.whole, {kFormWidth, 4.8f}, "tUI_CloudTitle");
   const std::vector<Area> answers = area.Bottom(0.96f, 0.3f).Columns(2);
-  message.buttonCancel = Build::Button(answers[0], {"tUI_No"}, {&message, &Message::OnClickCancel}).Object();
+  MUI_click_Effect& no = Build::Button(answers[0], {"tUI_No"}, {&message, &Message::OnClickCancel});
+  ControllerSelectionWindow::StartOn(no);  // yes deletes the saved games of this device
+  message.buttonCancel = no.Object();
   message.buttonOK =
       Build::Button(answers[1], {.text = "tUI_Yes", .look = FrameLook::danger}, {&message, &Message::OnClickOK})
           .Object();
-  message.buttonClose =
-      Build::Button(answers[1], {.text = "tUI_OK", .look = FrameLook::accent}, {&message, &Message::OnClickClose})
-          .Object();
+  message.buttonClose = Build::Button(answers[1], {.text = "tUI_OK", .look = FrameLook::accent, .isWayOn = true},
+                                      {&message, &Message::OnClickClose})
+                            .Object();
   message.buttonCancel->Add<MUI_backButton>();
   message.buttonClose->Add<MUI_backButton>();
   message.textWarning = Build::Icon(area.Left(0.6f, 0.2f).Top(0.6f), "window/warning", Tone::danger).Object();
@@ -305,8 +307,8 @@ CloudSave_Screen_CloudInfo& BuildCloudInfo(Camera& camera, bool isFromLogin) {
   Sheet<Info> sheet(camera, "About the cloud");
   sheet.Open({kFormWidth, 6.4f}, "tUI_CloudTitle", isFromLogin ? &Info::OnClickCloseToLogin : &Info::OnClickBack);
   AddTravellingDots(sheet.area.Top(1.3f, 0.2f).Middle({6.4f, 1.2f}), sheet.screen);
-  Area beside =
-      sheet.AddMainButton({"tUI_Yes", "window/check"}, isFromLogin ? &Info::OnClickCloseToLogin : &Info::OnClickYes);
+  Area beside = sheet.AddMainButton({.text = "tUI_Yes", .icon = "window/check", .isWayOn = true},
+                                    isFromLogin ? &Info::OnClickCloseToLogin : &Info::OnClickYes);
   if (!isFromLogin) Build::Button(beside.Left(3.4f), {"tUI_CloudLater"}, {&sheet.screen, &Info::OnClickNo});
   Build::Paragraph(sheet.area, "tUI_CloudInfo");
   return sheet.screen;
@@ -349,7 +351,9 @@ void BuildCloudConflictMessage(Camera& camera, SceneObject& main, const Press& o
   Area area = Build::Window(screen, {kFormWidth, 4.9f}, "tUI_Cloud", close);
   const std::vector<Area> answers = area.Bottom(0.96f, 0.3f).Columns(2);
   Build::Button(answers[0], {"tUI_CloudLater"}, close);
-  Build::Button(answers[1], {.text = "tUI_CloudTitle", .icon = "window/cloud", .look = FrameLook::accent}, openCloud);
+  Build::Button(answers[1],
+                {.text = "tUI_CloudTitle", .icon = "window/cloud", .look = FrameLook::accent, .isWayOn = true},
+                openCloud);
   for (const char* const text : CloudSave_Game::conflictTexts) Build::Paragraph(area, text);
   screen.Object().SetActive(false);
 }

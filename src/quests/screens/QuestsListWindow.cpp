@@ -86,7 +86,7 @@ Routine QuestsListWindow::Cancel() {
   const std::string words = fmt::format("{}\n{}", SpeakerOf(job->GetNation()),
                                         Trl::GetFormat("tD_CancelQuest", std::to_string(kDropPenalty)));
   isAsking = true;
-  const bool agreed = co_await Question(words);
+  const bool agreed = co_await Question(words, Question::destructive);
   isAsking = false;
   if (agreed && job == Quest::GetCurrentQuest()) Quest::CancelQuest(kDropPenalty);
 }

@@ -55,6 +55,9 @@ struct Face {
   FrameLook look = FrameLook::normal;
   Tone iconTone = Tone::text;
   bool atLeft = false;  // in menus, where buttons of one width stand below each other
+  // It merely goes on, opens or closes something: the first press of a key may click it unseen. A button that spends,
+  // sells, drops or changes anything is none.
+  bool isWayOn = false;
 };
 
 struct RowFace {

@@ -27,6 +27,7 @@ MUI_click_Effect& MakeButton(const Area& area, const Face& face, const Press& pr
   Touchable(button, area.Size());
   MUI_click_Effect& effect = button.Add<MUI_click_Effect>();
   if (face.look == FrameLook::normal) effect.material = Theme::FrameMaterial(kind, FrameLook::pressed);
+  if (face.isWayOn) button.Add<ControllerSelectable>().isWayOn = true;
   press.AddTo(button);
   return effect;
 }

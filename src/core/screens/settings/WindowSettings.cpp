@@ -252,7 +252,8 @@ void WindowSettings::OnClickTestReloadAll() {
 Routine WindowSettings::OnClickTestResetAll() {
   const bool isSure = co_await Question(
       "Are you sure? It will reset all your saves locally and on the Cloud (if you are logged in). It includes social "
-      "campaigns created by you!");
+      "campaigns created by you!",
+      Question::destructive);
   if (isSure && TestingHelper::instance) TestingHelper::instance->TestResetAll();
 }
 

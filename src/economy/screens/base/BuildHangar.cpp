@@ -107,7 +107,7 @@ void BuildServices(BaseScreens& base, const Area& row) {
 }
 
 void BuildUndock(const Area& place) {
-  Build::MainButton(place, {"tUI_Undock"}, {}).Object().Add<UnockButton>();
+  Build::MainButton(place, {.text = "tUI_Undock", .isWayOn = true}, {}).Object().Add<UnockButton>();
 }
 
 // A tap on it parks the ship, or takes it along.

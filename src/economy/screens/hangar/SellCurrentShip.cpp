@@ -46,7 +46,7 @@ Routine SellCurrentShip::AskAndSell(PlayerShipPtr sold, int offer) {
   }
   const std::string question =
       Trl::GetFormat("tD_SellShipQuestion", wording::White(sold->GetPlaneName()), Accent(offer));
-  const bool isAgreed = co_await Question(question);
+  const bool isAgreed = co_await Question(question, Question::destructive);
   if (!isAgreed || Player::GetPlaneIndex(sold) < 0) co_return;  // a ship of the shop is not the player's to sell
 
   GoldManager::Add(offer);

@@ -19,7 +19,9 @@ void LevelEditorAlert::Furnish(const Area& room) {
   box.Place().SetLocalPosition(box.Place().LocalPosition() + Vec3(0, 0, -1.5f));  // over the panels
   Build::Veil(Area(box, room.Size()));
   Area area = Build::Panel(Area(box, {7.5f, 4}), FrameLook::dense).Inside(0.12f);
-  Build::MainButton(area.Bottom(1.1f, 0.2f).Right(3), {"tUI_OK"}, {this, &Self::Hide}).Object().Add<MUI_backButton>();
+  Build::MainButton(area.Bottom(1.1f, 0.2f).Right(3), {.text = "tUI_OK", .isWayOn = true}, {this, &Self::Hide})
+      .Object()
+      .Add<MUI_backButton>();
   Build::Icon(area.Left(0.7f, 0.3f).Top(0.7f), "window/warning", Tone::accent);
   tm = Build::Paragraph(area, "");
 }
