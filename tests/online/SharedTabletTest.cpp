@@ -183,11 +183,13 @@ class AnyOrder : public SharedTablet {
   void Remember(const std::string& account, const Things& things) {
     for (const auto& thing : things) world["once of " + account][thing.first] = 0;
   }
+  bool IsGameOf(const std::string& account) {
+    const Things here = Here(), &once = world["once of " + account];
+    return std::ranges::any_of(here, [&once](const auto& thing) { return once.contains(thing.first); });
+  }
   void ExpectGameOfAnother() {
-    const Things here = Here(),
-                 &others = world["once of " + std::string(Session::logged_email == kOwner ? kFriend : kOwner)];
-    const auto isOthers = [&others](const auto& thing) { return others.contains(thing.first); };
-    EXPECT_TRUE(here.empty() || std::ranges::any_of(here, isOthers)) << "That is no game of another: " << story;
+    const bool isOthers = IsGameOf(Session::logged_email == kOwner ? kFriend : kOwner);
+    EXPECT_TRUE(isOthers || Here().empty()) << "That is no game of another: " << story;
   }
   void DecideAboutSaves(OnlineGame& game) {
     const bool isOthers = game.Says("tCloudMessageSavesConflictInfoCloudMenuDifferentCloudUsers");
@@ -228,6 +230,8 @@ class AnyOrder : public SharedTablet {
     for (const char* const control : {"Yes", "Close", "Close"}) Do(game, control);
   }
   void Act(OnlineGame& game, int number) {
+    for (const char* const account : {kOwner, kFriend})  // what a guest has added to it belongs to the game
+      if (IsGameOf(account)) Remember(account, Here());
     switch (draw(6)) {
       case 0:
         return VisitAccount(game);
