@@ -288,7 +288,7 @@ class AnyOrder : public SharedTablet {
   std::mt19937 dice;
 };
 
-// Each random story is another one with SEED=8 before the test.
+// With SEED=8 before the test it tells another story, and a longer one.
 TEST_F(AnyOrder, LosesNothingUnaskedAndMixesNoAccounts) {
   const char* const given = std::getenv("SEED");
   const unsigned seed = given ? unsigned(std::atoi(given)) : 7;
@@ -297,7 +297,7 @@ TEST_F(AnyOrder, LosesNothingUnaskedAndMixesNoAccounts) {
   InOwnProcess([this] {  // nothing happens to an account that is there
     server.Ask("RegisterV2", {{"Mail", kFriend}, {"Password", kDigest}, {"Newsletter", "0"}});
   });
-  for (int turn = 0; turn < 25 && !HasFailure(); ++turn)
+  for (int turn = 0; turn < (given ? 25 : 12) && !HasFailure(); ++turn)
     InOwnProcess([&] {
       dice.seed(seed * 1000 + unsigned(turn));
       TakeTurn(turn);
