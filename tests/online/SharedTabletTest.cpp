@@ -202,6 +202,7 @@ class AnyOrder : public SharedTablet {
     if (choice != 1 || isOthers) return;
     agreed.insert(Session::logged_email);
     Do(game, "Upload");
+    Remember(Session::logged_email, Here());
   }
   void LogIn(OnlineGame& game) {
     const char* const who = draw(2) == 0 ? kOwner : kFriend;
@@ -259,7 +260,7 @@ class AnyOrder : public SharedTablet {
     if (game.Find("Later")) Do(game, "Later");
     for (int deed = draw(4); deed >= 0; --deed) Act(game, turn * 10 + deed);
     game.Start("menu");
-    game.Play(4);
+    game.Play(draw(3) == 0 ? 4 : 0.6);  // scores wait for some seconds
     server.Behave();
     world[device] = Here();
     for (const std::string account : {kOwner, kFriend}) Remember(account, world[account] = InAccount(account));
