@@ -140,6 +140,7 @@ TEST(Panels, ReturnConfirmsWhatIsThere) {
       {"fleetHasShip", "F1|301;2", "tUI_Ship"},
       {"fleetHasShip", "F1|0;2", "tUI_Ship"},
       {"A_CreateFleet", FleetValues("F3", "Old"), "tUI_Location"},
+      {"A_CreateFleet", "2;1;0;P3_o;301;3;F3;Old;4", "M4"},
       {"A_BlockExpanseStar", "S2|1", "Cinder"},
       {"A_BlockExpanseStar", "|1", "Choose a star system"},
   };

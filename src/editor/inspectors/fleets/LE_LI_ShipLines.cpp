@@ -74,8 +74,8 @@ void LE_LI_ShipLines::AddShip(eShip ship) {
 
 void LE_LI_ShipLines::SetShip(eShip ship) {
   if (!HasCurrent()) return;
-  GetLines().ships[currentIdx] = ship;
-  if (IsBigShip()) GetLines().count[currentIdx] = 1;
+  const bool isOther = std::exchange(GetLines().ships[currentIdx], ship) != ship;
+  if (isOther && IsBigShip()) GetLines().count[currentIdx] = 1;
   Changed();
 }
 
