@@ -9,6 +9,7 @@
 #include "graphics/Camera.h"
 #include "graphics/Screen.h"
 #include "graphics/Text3D.h"
+#include "input/InputFeed.h"
 #include "input/Pads.h"
 #include "logic/actions/story/A_Dialoque_Question.h"
 #include "logic/campaigns/LogicEditorDialogs.h"
@@ -109,6 +110,19 @@ TEST_F(DialoguePanel, AnEighthLineBeginsAPageAndPagesCanBeRemoved) {
   editor.Tap("window/delete");
   EXPECT_THAT(Pages(), ElementsAre(1));
   EXPECT_EQ(ClosedScript(), "");
+}
+
+TEST_F(DialoguePanel, ADoubleClickOnABinSparesThePageThatMovesUp) {
+  Open("#INFO\n1\n2\n3\n4\n5\n6\n7\n88\n");
+  Vec2 bin;
+  ASSERT_TRUE(editor.PixelOf(*editor.Find("window/delete"), bin));
+  for (int click = 0; click < 2; ++click) {
+    engine::InputFeed::FingerDown(1, bin);
+    editor.Step(2);
+    engine::InputFeed::FingerUp(1);
+    editor.Step(3);
+  }
+  EXPECT_EQ(ClosedScript(), "#INFO\n88\n");
 }
 
 TEST_F(DialoguePanel, ATapFindsItsLineInAVeryLongText) {

@@ -8,7 +8,9 @@
 #include "editor/graph/model/NodeTypeListitem.h"
 #include "editor/inspectors/framework/LevelEditorInspector.h"
 #include "graphics/MeshRenderer.h"
+#include "input/InputFeed.h"
 #include "input/Pads.h"
+#include "input/TapGuard.h"
 #include "ui/elements/TreeView.h"
 
 namespace game {
@@ -80,6 +82,30 @@ TEST(Panels, WriteWhatTheGameReads) {
     EXPECT_FALSE(LogicEditorManager::saved) << edit.kind;
   }
   EXPECT_THAT(editor.Errors(), testing::IsEmpty());
+}
+
+TEST(Panels, StayOpenWhileAPalmRestsOnTheScreen) {
+  EditorStage game;
+  Inspect(OpenBehindUnits("A_AddGold", "0"));
+  const auto tapCanvas = [&game] {
+    engine::InputFeed::FingerDown(1, {200, 400});
+    game.Step(2);
+    engine::InputFeed::FingerUp(1);
+    game.Step(2);
+  };
+  game.Step(2);
+  engine::InputFeed::FingerDown(2, {100, 650});
+  game.Step(2);
+  tapCanvas();
+  engine::InputFeed::FingerUp(2);
+  game.Step(2);
+  EXPECT_FALSE(LevelEditorInspector::Current().empty());
+  engine::TapGuard::Raise();
+  tapCanvas();
+  EXPECT_FALSE(LevelEditorInspector::Current().empty());
+  game.StepSeconds(0.5);
+  tapCanvas();
+  EXPECT_TRUE(LevelEditorInspector::Current().empty());
 }
 
 TEST(Panels, TellAnAuthorToConnectANodeFirst) {

@@ -68,6 +68,38 @@ TEST_F(UiInput, ASecondFingerTakesAPressBack) {
   EXPECT_THAT(button.Take(), IsEmpty());
 }
 
+TEST_F(UiInput, TheSecondOfTwoQuickClicksIsForTheControlThatTookTheFirst) {
+  const auto click = [this](Vec2 place) {
+    Finger(1, place);
+    game.Step();
+    LiftFinger(1);
+    game.StepSeconds(0.1);
+  };
+  Witness& behind = AddWitness("behind", {0, 0});
+  Witness& beside = AddWitness("beside", {2, 0});
+  Witness& onPress = AddWitness("on press", {-0.8f, 0}, {0.5f, 1});
+  onPress.Object().Add<MUI_Button>();
+  Witness& button = AddWitness("button", {0, 0});
+  button.Place().SetPosition({0, 0, 5});
+  click({0, 0});
+  click({0, 0});
+  click({2, 0});
+  EXPECT_THAT(button.Take(), ElementsAre("Down", "Up", "Click", "Down", "Up", "Click"));
+  EXPECT_THAT(beside.Take(), ElementsAre("Down", "Up", "Click"));
+
+  Press(&button, [&button] { button.Object().SetActive(false); }).AddTo(button.Object());
+  click({0, 0});
+  click({0.1f, 0});
+  click({-0.7f, 0});
+  EXPECT_THAT(behind.Take(), IsEmpty()) << "it was only brought to light";
+  EXPECT_THAT(onPress.Take(), IsEmpty());
+  click({2, 0});
+  EXPECT_THAT(beside.Take(), ElementsAre("Down", "Up", "Click"));
+  game.StepSeconds(0.3);
+  click({0, 0});
+  EXPECT_THAT(behind.Take(), ElementsAre("Down", "Up", "Click"));
+}
+
 TEST_F(UiInput, AButtonThatGoesWhilePressedHarmsNobody) {
   SceneObject& window = SceneObject::Create("window");
   SceneObject& button = Add("button", {0, 0}, {1, 1}, &window);
@@ -178,6 +210,7 @@ TEST_F(UiInput, ObjectsOfOtherLayersAreClickedWhereNoControlIs) {
   EXPECT_THAT(witness.Take(), IsEmpty());
   MUI_Input::AddLayer("UI");
   MUI_Input::AddLayer("no such layer");
+  game.StepSeconds(0.3);  // what comes up under a click takes no second one
   Tap({0, 0});
   EXPECT_THAT(witness.Take(), ElementsAre("Click"));
   Drag({0, 0}, {1, 1});
@@ -186,6 +219,7 @@ TEST_F(UiInput, ObjectsOfOtherLayersAreClickedWhereNoControlIs) {
   Tap({0, 0});
   EXPECT_THAT(witness.Take(), IsEmpty());
   above.Place().SetPosition({5, 0, 10});
+  game.StepSeconds(0.3);
   Drag({0, 0}, {5, 0});
   Drag({5, 0}, {0, 0});
   EXPECT_THAT(witness.Take(), IsEmpty()) << "press and release must be one and the same touch";

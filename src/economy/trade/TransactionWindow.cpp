@@ -7,6 +7,7 @@
 #include "economy/trade/WareIcons.h"
 #include "flight/pad/ControllerSelectionWindow.h"
 #include "graphics/Text3D.h"
+#include "input/TapGuard.h"
 #include "mission/dialogue/Dialogue.h"
 #include "state/nations/Reputation.h"
 #include "state/player/Player.h"
@@ -174,7 +175,9 @@ void TransactionWindow::GoOn(const ShopDataPtr& chosenIn) {
   const eWare next = chosenIn->IsShipOrPlayerBase() ? WareAfter(wareID, *chosenIn->shop) : eWare::num;
   if (next == eWare::num) return;
   SetupWare(next, chosenIn);
-  for (const Direction* direction : {&upArrow, &downArrow})  // nobody sells a ware that they have not seen
+  // Nobody sells a ware that they have not seen.
+  engine::TapGuard::Raise();
+  for (const Direction* direction : {&upArrow, &downArrow})
     direction->action.control->Object().Get<RepeatWhileHeld>()->Stop();
 }
 

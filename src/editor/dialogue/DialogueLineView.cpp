@@ -1,5 +1,7 @@
 #include "editor/dialogue/DialogueLineView.h"
 
+#include <ranges>
+
 #include "editor/EditorControls.h"
 #include "editor/dialogue/MultilineInputColliderSink.h"
 #include "editor/dialogue/MultilineInputColliderSinkSender.h"
@@ -126,12 +128,14 @@ int DialogueLineView::CountPages() const {
   return int(inputSink->senders.size());
 }
 
-// The pages behind it move up: so it is the last box that goes.
+// It goes with its own bin, so that a double click on that spares the page which moves up.
 void DialogueLineView::RemovePage(int idx) {
   if (idx < 0 || idx >= CountPages()) return;
-  const Ref<MultilineInputColliderSinkSender> last = inputSink->senders.back();
-  inputSink->senders.pop_back();
-  SceneObject::DestroyNow(&last->Object());
+  auto& boxes = inputSink->senders;
+  SceneObject::DestroyNow(&boxes[size_t(idx)]->Object());
+  boxes.erase(boxes.begin() + idx);
+  for (const auto& behind : boxes | std::views::drop(idx))
+    behind->Place().SetLocalPosition(behind->Place().LocalPosition() + Vec3(0, kPageStep, 0));
   inputSink->RemovePage(idx);
   onPagesChanged();
 }

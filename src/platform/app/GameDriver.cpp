@@ -145,6 +145,10 @@ void GameDriver::WaitOutTapGuard() {
   StepUntil([] { return !TapGuard::IsUp(); });
 }
 
+void GameDriver::WaitOutTapGuard(Vec2 pixel) {
+  StepUntil([pixel] { return !TapGuard::IsUpAt(pixel); });
+}
+
 bool GameDriver::PlaceOf(std::string_view control, Vec2& pixel) {
   WaitOutTapGuard();
   const SceneObject* object = Find(control);
@@ -176,7 +180,7 @@ void GameDriver::TapAt(Vec2 pixel) {
 }
 
 void GameDriver::PressAt(Vec2 pixel, double seconds) {
-  WaitOutTapGuard();
+  WaitOutTapGuard(pixel);
   InputFeed::FingerDown(kFinger, pixel);
   StepSeconds(seconds);
   InputFeed::FingerUp(kFinger);
@@ -197,6 +201,7 @@ void GameDriver::DragAt(Vec2 from, Vec2 to, int frames) {
 bool GameDriver::Click(std::string_view control) {
   Vec2 pixel;
   if (!PlaceOf(control, pixel)) return false;
+  WaitOutTapGuard(pixel);
   InputFeed::MouseTo(pixel);
   InputFeed::MouseDown();
   Step();

@@ -62,6 +62,7 @@ class GameDriver {
 
  private:
   void WaitOutTapGuard();  // as a player does who reads before tapping
+  void WaitOutTapGuard(Vec2 pixel);
   bool PlaceOf(std::string_view control, Vec2& pixel);
 };
 

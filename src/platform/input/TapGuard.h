@@ -1,20 +1,30 @@
 // A moment in which new presses do not count, so that the second tap of a double tap cannot hit what the first one
-// brought up.
+// brought up: everywhere, or only near one place of the screen.
 #pragma once
 
-#include <algorithm>
-
-#include "scene/Time.h"
+#include "base/Math.h"
+#include "graphics/Screen.h"
+#include "input/SecondTap.h"
 
 namespace engine {
 
 class TapGuard {
  public:
-  static void Raise(double seconds = 0.3) { until_ = std::max(until_, Time::Unscaled() + seconds); }
-  static bool IsUp() { return Time::Unscaled() < until_; }
+  static void Raise() { everywhere_.Await(); }
+  static bool IsUp() { return everywhere_.MayCome(); }
+
+  static void RaiseAt(Vec2 pixel, const SecondTap& second) {
+    place_ = pixel;
+    atPlace_ = second;
+  }
+  static bool IsUpAt(Vec2 pixel) {
+    const float reach = float(Screen::Height()) / 10;  // as far as a hasty thumb strays
+    return IsUp() || (atPlace_.MayCome() && glm::distance(pixel, place_) < reach);
+  }
 
  private:
-  static inline double until_ = 0;
+  static inline SecondTap everywhere_, atPlace_;
+  static inline Vec2 place_{0};
 };
 
 }  // namespace engine

@@ -12,11 +12,14 @@ using engine::Input;
 BEHAVIOUR_TABLE(MUI_Button) {}
 
 void MUI_Button::OnFrame() {
-  if (engine::TapGuard::IsUp()) return;
   const auto touches = Input::ScreenTouches();
   for (const Input::Touch& touch : touches)
-    if (touch.phase == Input::Phase::began && ClickIfUnder(Object(), touch.position)) return;
-  if (touches.empty() && Input::MouseWentDown()) ClickIfUnder(Object(), Input::MousePosition());
+    if (touch.phase == Input::Phase::began && Takes(touch.position)) return;
+  if (touches.empty() && Input::MouseWentDown()) Takes(Input::MousePosition());
+}
+
+bool MUI_Button::Takes(Vec2 press) {
+  return !engine::TapGuard::IsUpAt(press) && ClickIfUnder(Object(), press);
 }
 
 bool MUI_Button::ClickIfUnder(SceneObject& button, Vec2 pointer) {

@@ -13,6 +13,9 @@ class MUI_Button : public Behaviour {
 
   // Clicks the button when it is what the pointer touches.
   static bool ClickIfUnder(SceneObject& button, Vec2 pointer);
+
+ private:
+  bool Takes(Vec2 press);
 };
 
 }  // namespace game

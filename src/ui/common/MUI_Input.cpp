@@ -9,6 +9,7 @@
 #include "ui/buttons/MUI_Button.h"
 #include "ui/buttons/MUI_Continous.h"
 #include "ui/buttons/MUI_LongPress_CallFunction.h"
+#include "ui/common/DoubleClick.h"
 #include "ui/common/MUI_TapOrDrag.h"
 #include "ui/scrolling/MUI_ClippedScroll.h"
 #include "ui/scrolling/MUI_ClippedScroll_Bar.h"
@@ -59,6 +60,16 @@ bool MUI_Input::FindUnder(Vec2 point, RayHit& hit) {
   return pCamera && engine::Physics::Raycast(pCamera->ScreenPointToRay(point), 100, MUIlayerMask, hit);
 }
 
+bool MUI_Input::FindOnExtraLayers(Vec2 point, RayHit& hit) {
+  Camera* const camera = pCamera2 ? pCamera2.Get() : pCamera.Get();
+  return layerMask && camera && engine::Physics::Raycast(camera->ScreenPointToRay(point), 500, layerMask, hit);
+}
+
+SceneObject* MUI_Input::FindAnyUnder(Vec2 point) {
+  RayHit hit;
+  return FindUnder(point, hit) || FindOnExtraLayers(point, hit) ? hit.object.Get() : nullptr;
+}
+
 void MUI_Input::OnCreate() {
   MUIlayerMask = Layers::Mask(Layers::kMui);
   pCamera = Object().Get<Camera>();
@@ -80,7 +91,10 @@ void MUI_Input::OnFrame() {
   lastUpdateClickDown = lastUpdateFingerUp = wasDrag = false;
   const auto touches = Input::ScreenTouches();
   const bool isCancelled = std::ranges::find(touches, Phase::cancelled, &Input::Touch::phase) != touches.end();
-  if (isCancelled || (touches.size() >= 2 && blockZoom == 0)) AbandonPress();
+  if (isCancelled || (touches.size() >= 2 && blockZoom == 0)) {
+    AbandonPress();
+    isPressValid = false;
+  }
 
   ZoomStep();
   if (zoom) return;
@@ -89,30 +103,38 @@ void MUI_Input::OnFrame() {
     tapPos = Input::MousePosition();
     CastRay(Cast::move);
   }
-  if (!engine::TapGuard::IsUp() && PressBegan(tapPos)) {
-    lastUpMUIObject = nullptr;
-    lastUpdateClickDown = true;
-    discardClick = false;
-    CastRay(Cast::press);
-  }
+  DoubleClick::Watch();
+  if (int finger; PressBegan(tapPos, finger)) TakePress(finger);
   if (PressEnded(tapPos)) {
     lastUpdateFingerUp = true;
     moveScrollbar = false;
     CastRay(Cast::release);
     LeaveMovable();
+    if (isPressValid && !drag && !wasDrag) DoubleClick::Released();
   }
 }
 
-bool MUI_Input::PressBegan(Vec2& position) {
+void MUI_Input::TakePress(int finger) {
+  isPressValid = !engine::TapGuard::IsUpAt(tapPos);
+  if (!isPressValid) return;
+  pressingFinger = finger;
+  lastUpMUIObject = nullptr;
+  lastUpdateClickDown = true;
+  discardClick = false;
+  DoubleClick::Pressed(tapPos);
+  CastRay(Cast::press);
+}
+
+bool MUI_Input::PressBegan(Vec2& position, int& finger) {
   const auto touches = Input::ScreenTouches();
   const auto began = std::ranges::find(touches, Phase::began, &Input::Touch::phase);
   if (began != touches.end()) {
-    pressingFinger = began->finger;
+    finger = began->finger;
     position = began->position;
     return true;
   }
   if (!touches.empty() || !Input::MouseWentDown()) return false;
-  pressingFinger = -1;
+  finger = -1;
   position = Input::MousePosition();
   return true;
 }
@@ -311,9 +333,8 @@ void MUI_Input::PressUi(SceneObject& object, Vec3 point) {
 
 void MUI_Input::CastToExtraLayers(Cast mode) {
   if (mode == Cast::move) return;
-  Camera* const camera = pCamera2 ? pCamera2.Get() : pCamera.Get();
   RayHit hit;
-  const bool isHit = camera && engine::Physics::Raycast(camera->ScreenPointToRay(tapPos), 500, layerMask, hit);
+  const bool isHit = FindOnExtraLayers(tapPos, hit);
   if (mode == Cast::press) {
     if (!isHit) return;
     hitObject = hit.object;

@@ -25,6 +25,8 @@ class MUI_Input : public Behaviour {
   static bool WasNowClickDown() { return lastUpdateClickDown; }
   static bool WasNowFingerUp() { return lastUpdateFingerUp; }
   static bool WasDragging() { return wasDrag; }
+  // No second finger has cancelled the press that is on, or has just ended, and no TapGuard has swallowed it.
+  static bool IsPressValid() { return isPressValid; }
 
   static Vec3 GetFingerPosition();
   static bool IsDraggingItem();
@@ -32,6 +34,7 @@ class MUI_Input : public Behaviour {
 
   // What lies under a point of the screen, of all that belongs to the interface.
   static bool FindUnder(Vec2 point, engine::RayHit& hit);
+  static SceneObject* FindAnyUnder(Vec2 point);  // also on the further layers
 
   static inline int backKeyCode = 27;  // 0 switches the back key off
   static inline bool drag = false;
@@ -70,13 +73,15 @@ class MUI_Input : public Behaviour {
 
   static constexpr double longDragTimeDelay = 0.5;  // seconds until a press is a long one
 
-  bool PressBegan(Vec2& position);
+  static bool FindOnExtraLayers(Vec2 point, engine::RayHit& hit);
+  static bool PressBegan(Vec2& position, int& finger);
   bool PressEnded(Vec2& position) const;
   static void ReleasePressed();  // it will not click
   static void LeaveMovable();
   static void AbandonPress();  // lets go of all that it holds
   void ZoomStep();
   void DragStep();
+  void TakePress(int finger);
   void BeginPress(Vec2 position);
   void FollowPointer(Vec2 position);
   void StartDrag(float threshold);  // pixels
@@ -86,6 +91,8 @@ class MUI_Input : public Behaviour {
   void HitUi(const engine::RayHit& hit, Cast mode);
   void PressUi(SceneObject& object, Vec3 point);
   void CastToExtraLayers(Cast mode);
+
+  static inline bool isPressValid = true;
 
   int dragTreshold = 4;  // squared pixels
   double longDragTime = 0;

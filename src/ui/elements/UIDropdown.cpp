@@ -99,7 +99,7 @@ void UIDropdown::Hide() {
 }
 
 void UIDropdown::TestClick() {
-  if (current && !MUI_Input::IsWithinObject(&current->Object())) current->Hide();
+  if (current && MUI_Input::IsPressValid() && !MUI_Input::IsWithinObject(&current->Object())) current->Hide();
 }
 
 void UIDropdown::SetActiveItem(TreeViewItem* item) {

@@ -125,6 +125,7 @@ void LevelEditorInspector::UnhookInput() {
 }
 
 void LevelEditorInspector::TestInsideClick() {
+  if (!MUI_Input::IsPressValid()) return;
   const bool endsDrag = MUI_Input::drag || MUI_Input::WasDragging();
   if (stack.empty() || MUI_Input::MUIObject || endsDrag) return;
   bool isDiscarded = false;
