@@ -8,6 +8,7 @@
 #include "data/Crypto.h"
 #include "data/Json.h"
 #include "data/Store.h"
+#include "economy/trade/GoldManager.h"
 #include "editor/projects/Project.h"
 #include "online/OnlineGame.h"
 #include "online/cloud/CloudSave_Controller.h"
@@ -418,6 +419,50 @@ TEST_F(Devices, LoseNothingInAnyOrder) {
   std::set<std::string> kept = givenUp;
   for (const auto& [id, words] : last) AddWordsOf(words, kept);
   EXPECT_THAT(kept, IsSupersetOf(written));
+}
+
+// The player goes on with whatever a device shows, and leaves it anywhere: closed, laid aside, or out of reach.
+TEST_F(Devices, KeepTheFurthestFlightOfEachCampaign) {
+  const std::vector<std::string> names{"phone", "tablet", "laptop"}, campaigns{"2", "4"};
+  game::Play("4");
+  game.PlayUntilHour(1);
+  Upload();
+  for (const std::string& name : names) StartOn(name);
+  const auto draw = Dice();
+  std::map<std::string, int> furthest, uploaded;  // hour by campaign
+  for (int turn = 0; turn < 40; ++turn) {
+    const std::string& device = names[size_t(draw(3))];
+    const int start = draw(3);
+    if (start == 0) {
+      GoTo(device, kElsewhere);
+      LayAside(5);
+    } else {
+      start == 1 ? StartOn(device) : TakeUpAgain(device);
+      for (const auto& [campaign, hour] : uploaded)
+        ASSERT_GE(Player::GetCampaignSaveInfo(campaign).time, hour) << turn << " " << device << " " << campaign;
+    }
+    game::Play(campaigns[size_t(draw(2))]);
+    for (int purchases = draw(2) * draw(30); purchases > 0; --purchases) {
+      GoldManager::Add(1);
+      Player::Save();
+    }
+    if (draw(2) == 0) game.PlayUntilHour(Player::GetTime() + 1 + draw(20));
+    int& hour = furthest[Campaign::GetCurrentId()];
+    hour = std::max(hour, Player::GetTime());
+    if (draw(3) == 0) continue;
+    game.Start(kMenu);
+    game.Play();
+    for (const std::string& campaign : campaigns) uploaded[campaign] = Player::GetCampaignSaveInfo(campaign).time;
+  }
+  for (int round = 0; round < 2; ++round)
+    for (const std::string& name : names) StartOn(name);
+  const size_t uploads = server.Seen("StoreGameSaveV2").size();
+  for (const std::string& name : names) {
+    StartOn(name);
+    for (const auto& [campaign, hour] : furthest)
+      EXPECT_EQ(Player::GetCampaignSaveInfo(campaign).time, hour) << name << " " << campaign;
+  }
+  EXPECT_EQ(server.Seen("StoreGameSaveV2").size(), uploads) << "devices upload in turn for ever";
 }
 
 }  // namespace

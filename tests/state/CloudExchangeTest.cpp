@@ -43,6 +43,48 @@ TEST(CloudExchange, TheNewerPlaythroughWins) {
   EXPECT_FALSE(Player::HasSave("4"));
 }
 
+TEST(CloudExchange, TheLaterHourCountsBeforeThePurchases) {
+  using enum CompareSaveResult;
+  struct Game {
+    const char* campaign;
+    int hour, changes;
+  };
+  struct Side {
+    int changes;
+    std::vector<Game> games;
+    const char* deleted = "0;";
+  };
+  const auto saves = [](const Side& side) {
+    nlohmann::ordered_json gameplay{
+        {"common", fmt::format("6;5;17;1.0;d;1.0;d;PC|GOOGLE|-1|0;{};2;0;0;0;0;0;0;0;0;0;0;0;"
+                               "0;0;0;0;{}0;",
+                               side.changes, side.deleted)}};
+    for (const Game& game : side.games)
+      gameplay[Player::GetSaveKey(game.campaign)] =
+          fmt::format("6;77|1.0|d|1.0|<!SAVE_DATE|d|SAVE_DATE!>|{}|Name|1|{}|0|0|0;", game.changes, game.hour);
+    CloudSave_Saves set;
+    set.AddSave("gameplay", engine::WriteJson(gameplay));
+    return set;
+  };
+  const struct {
+    const char* about;
+    Side first, second;
+    CompareSaveResult result;
+  } kCases[] = {
+      {"a flight and many purchases", {3, {{"2", 25, 3}}}, {40, {{"2", 5, 40}}}, Better},
+      {"purchases within the hour", {9, {{"2", 5, 9}}}, {8, {{"2", 5, 8}}}, Better},
+      {"each in another campaign", {9, {{"2", 5, 3}, {"4", 8, 3}}}, {8, {{"2", 6, 3}, {"4", 7, 3}}}, Better},
+      {"a test of an own project", {9, {{"2", 5, 3}, {kCampaignA, 90, 3}}}, {9, {{"2", 5, 3}}}, Equal},
+      {"a campaign begun", {3, {{"2", 5, 3}, {"4", 1, 1}}}, {9, {{"2", 5, 3}}}, Better},
+      {"a campaign deleted", {3, {{"2", 5, 3}, {"4", 1, 1}}}, {9, {{"2", 5, 3}}, "1;4;77;"}, Worse},
+  };
+  for (const auto& [about, first, second, result] : kCases) {
+    EXPECT_EQ(Player::CompareSave(saves(first), saves(second)), result) << about;
+    const CompareSaveResult opposite = result == Equal ? Equal : result == Better ? Worse : Better;
+    EXPECT_EQ(Player::CompareSave(saves(second), saves(first)), opposite) << about;
+  }
+}
+
 TEST(CloudExchange, TheShipFlownLastStaysTheDevicesOwnMatter) {
   Play("2");
   for (const eShip ship : {eShip::P_interceptor_A, eShip::P_fighter_A}) Player::AddShip(ship)->state = 1;

@@ -154,9 +154,11 @@ void CloudSave_Controller::TrySendChangedLocalSave(bool ignoreLastTime) {
   CloudSave_Controller& self = Instance();
   if (self.screens.loginScreen || IsLoggingIn() || (!ignoreLastTime && self.IsTooSoonToStore())) return;
   Adapter& adapter = *Adapter::instance;
-  if (Session::cloudSaveReceived &&
-      adapter.CompareSave(adapter.ExportGameSaves(), Session::cloudSaves) != CompareSaveResult::Better)
-    return;
+  if (Session::cloudSaveReceived) {
+    const CloudSave_Saves local = adapter.ExportGameSaves();
+    if (adapter.CompareSave(local, Session::cloudSaves) != CompareSaveResult::Better) return;
+    if (self.comparesInMenu && adapter.IsFurtherInACampaign(Session::cloudSaves, local)) return;  // it would be lost
+  }
   std::optional<CloudSave_Saves> saves = adapter.PrepareUpload(Session::cloudSaves);
   if (!saves) return;
   adapter.LogSaves("TrySendChangedLocalSave - sending", *saves);
@@ -244,7 +246,11 @@ void CloudSave_Controller::CompareWithCloud(const CloudSave_Screen* onScreen) {
   comparesInMenu = false;
   Adapter& adapter = *Adapter::instance;
   const CloudSave_Saves local = adapter.ExportGameSaves();
-  switch (adapter.CompareSave(Session::cloudSaves, local)) {
+  CompareSaveResult cloud = adapter.CompareSave(Session::cloudSaves, local);
+  const bool mayUpload = cloud == CompareSaveResult::Worse || cloud == CompareSaveResult::Equal;
+  if (mayUpload && adapter.IsFurtherInACampaign(Session::cloudSaves, local))
+    cloud = CompareSaveResult::Better;  // the import keeps what is better here, too
+  switch (cloud) {
     case CompareSaveResult::Equal:
       if (adapter.HaveSameProjects(Session::cloudSaves, local)) return adapter.OnEqual(local);
       [[fallthrough]];  // the import brings them together

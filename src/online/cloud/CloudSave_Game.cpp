@@ -10,6 +10,7 @@
 #include "online/cloud/CloudSave_UserSession.h"
 #include "scene/Scenes.h"
 #include "state/player/Player.h"
+#include "state/saves/CloudProgress.h"
 #include "state/saves/CloudProjects.h"
 #include "state/saves/GameOwner.h"
 #include "ui/common/MUI_Sound.h"
@@ -34,6 +35,10 @@ bool HaveSameTexts(const CloudSave_Saves& first, const CloudSave_Saves& second, 
     if (name != butFor && first.GetSave(i) != second.GetSave(name)) return false;
   }
   return true;
+}
+
+CloudProgress ProgressOf(const CloudSave_Saves& saves) {
+  return CloudProgress(saves.GetSave(CloudSave_Game::gameplaySaveName));
 }
 
 }  // namespace
@@ -114,6 +119,10 @@ CompareSaveResult CloudSave_Game::CompareSave(const CloudSave_Saves& save1, cons
   if (save2.GetSavesCount() == 0) return CompareSaveResult::Better;
   if (save1.GetSavesCount() == 0) return CompareSaveResult::Worse;
   return Player::CompareSave(save1, save2);
+}
+
+bool CloudSave_Game::IsFurtherInACampaign(const CloudSave_Saves& save1, const CloudSave_Saves& save2) const {
+  return ProgressOf(save1).IsFurtherThan(ProgressOf(save2));
 }
 
 bool CloudSave_Game::HaveSameProjects(const CloudSave_Saves& save1, const CloudSave_Saves& save2) const {

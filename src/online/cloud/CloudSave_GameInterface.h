@@ -33,6 +33,7 @@ class CloudSave_GameInterface : public Behaviour {
   virtual std::string GetSavePreviewLabels() const = 0;  // one a line
   virtual std::string GetSavePreview(const CloudSave_Saves& save, bool includeDevice) const = 0;
   virtual CompareSaveResult CompareSave(const CloudSave_Saves& save1, const CloudSave_Saves& save2) const = 0;
+  virtual bool IsFurtherInACampaign(const CloudSave_Saves& save1, const CloudSave_Saves& save2) const = 0;
   virtual bool HaveSameProjects(const CloudSave_Saves& save1, const CloudSave_Saves& save2) const = 0;
 
   virtual bool CanSendChangedLocalSaveInCurrentLevel(bool& ignoreLastTime) const = 0;

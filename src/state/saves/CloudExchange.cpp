@@ -18,6 +18,7 @@
 #include "online/cloud/CloudSave_UserSession.h"
 #include "state/player/FlownShip.h"
 #include "state/player/Player.h"
+#include "state/saves/CloudProgress.h"
 #include "state/saves/CloudProjects.h"
 #include "state/saves/SaveIdentity.h"
 #include "universe/galaxy/MapText.h"
@@ -143,9 +144,8 @@ class LocalSaves {
   }
 
   void KeepIfBetter(const std::string& id) {
-    const ValStringUIntInt cloud = IdentityOf(id, SaveWrapper::GetString(CampaignKey(id)));
-    const ValStringUIntInt local = IdentityOf(id, saves_[id]);
-    if (cloud.uval != local.uval || cloud.ival >= local.ival) return;
+    const CampaignSaveInfo cloud = Player::GetCampaignSaveInfo(id), local = Player::GetSaveInfo(saves_[id]);
+    if (cloud.saveUID != local.saveUID || !CloudProgress::IsFurtherOn(local, cloud)) return;
     if (Player::IsTypeDownloadedSocialCampaignId(id)) {
       const bool isSameCampaign = downloaded_.contains(id) && Contains(Player::cdata.downloadedCampaignsIds, id) &&
                                   SaveWrapper::GetString(ProjectKey(id)) == downloaded_[id];
@@ -185,15 +185,6 @@ class LocalSaves {
   std::map<std::string, std::string> saves_, downloaded_, flownShips_;  // by campaign id
   bool hasChanged_ = false;
 };
-
-// Each test of a project begins another one, which makes it no other game.
-std::map<std::string, uint32_t> PlaythroughsOf(const Json& gameplay) {
-  std::map<std::string, uint32_t> found;
-  for (const auto& [name, value] : gameplay.items())
-    if (name.starts_with(kCampaign) && value.is_string() && !Campaign::IsOwnProject(name.substr(kCampaign.size())))
-      found[name] = Player::GetSaveInfo(value.get<std::string>()).saveUID;
-  return found;
-}
 
 Json ParseGameplay(const std::string& text) {
   Json json = engine::ParseJson(text).value_or(Json::object());
@@ -302,20 +293,17 @@ CompareSaveResult CloudExchange::CompareSave(const CloudSave_Saves& saves1, cons
   if (text1.empty()) return CompareSaveResult::Worse;
   if (text2.empty()) return CompareSaveResult::Better;
 
-  const Json json1 = ParseGameplay(text1), json2 = ParseGameplay(text2);
-  const CommonSaveInfo common1 = Player::GetCommonSaveInfo(JsonText(json1, kCommon));
-  const CommonSaveInfo common2 = Player::GetCommonSaveInfo(JsonText(json2, kCommon));
+  const CloudProgress progress1(text1), progress2(text2);
+  const CommonSaveInfo &common1 = progress1.GetCommon(), &common2 = progress2.GetCommon();
   if (common1.cloudSaveUserID != common2.cloudSaveUserID && common1.cloudSaveUserID && common2.cloudSaveUserID)
     return CompareSaveResult::ConflictPlayers;
   if (common1.commonSaveUID != common2.commonSaveUID) {
     if (common1.commonSaveUID == 0) return CompareSaveResult::Worse;
     return common2.commonSaveUID == 0 ? CompareSaveResult::Better : CompareSaveResult::Conflict;
   }
-  const std::map<std::string, uint32_t> playthroughs2 = PlaythroughsOf(json2);
-  for (const auto& [campaign, playthrough] : PlaythroughsOf(json1)) {
-    const auto other = playthroughs2.find(campaign);
-    if (other != playthroughs2.end() && other->second != playthrough) return CompareSaveResult::Conflict;
-  }
+  if (progress1.HasOtherPlaythroughThan(progress2)) return CompareSaveResult::Conflict;
+  const bool isFurther1 = progress1.IsFurtherThan(progress2), isFurther2 = progress2.IsFurtherThan(progress1);
+  if (isFurther1 != isFurther2) return isFurther1 ? CompareSaveResult::Better : CompareSaveResult::Worse;
   if (common1.changesCounter == common2.changesCounter) return CompareSaveResult::Equal;
   return common1.changesCounter > common2.changesCounter ? CompareSaveResult::Better : CompareSaveResult::Worse;
 }
