@@ -10,10 +10,14 @@
 #include "data/Store.h"
 #include "economy/trade/GoldManager.h"
 #include "editor/projects/Project.h"
+#include "mission/dialogue/Dialogue.h"
 #include "online/OnlineGame.h"
 #include "online/cloud/CloudSave_Controller.h"
 #include "online/cloud/CloudSave_UserSession.h"
+#include "scene/Time.h"
 #include "state/GameSaves.h"
+#include "universe/fleets/Fleet.h"
+#include "universe/fleets/FleetManager.h"
 
 namespace game {
 namespace {
@@ -251,6 +255,42 @@ TEST_F(Devices, SayInTheWorkshopThatAnotherHasChangedAProject) {
     EXPECT_EQ(game.Says("tProjectsChangedElsewhere"), isNew);
     GoTo("tablet");
     EXPECT_THAT(Here(), ElementsAre(Pair(id, "ice fog")));
+  }
+}
+
+TEST_F(Devices, SayInAGameThatItHasGoneOnElsewhere) {
+  const auto isTold = [this] {
+    for (int wait = 0; wait < 40 && !game.Says("tGameWentOnElsewhere"); ++wait) {
+      Dialogue::Close();  // what the story says
+      game.StepSeconds(0.5);
+    }
+    return game.Says("tGameWentOnElsewhere");
+  };
+  game.Start(SceneName::mission);
+  game.Step(5);
+  Player::AddShip(eShip::P_fighter_A);
+  const std::string home = FleetManager::GetPlayerFleet()->GetID();
+  int hour = 5;
+  for (const char* const scene : {SceneName::mission, SceneName::base}) {
+    if (scene == SceneName::base) Player::DockToFleetID(home);
+    Player::Save();
+    Upload();
+    StartOn("tablet");
+    game.PlayUntilHour(hour += 20);
+    Upload();
+    GoTo("phone", scene);
+    LayAside(0.5);
+    EXPECT_FALSE(isTold()) << "after a look at a message";
+    LayAside(5);
+    EXPECT_TRUE(isTold()) << scene;
+    EXPECT_EQ(engine::Time::Scale(), 0) << "a fight waits";
+    game.Tap("OK");
+    game.Play();
+    EXPECT_EQ(engine::Time::Scale(), 1);
+    LayAside(5);
+    EXPECT_FALSE(isTold()) << "once is enough";
+    GoTo("phone");
+    EXPECT_EQ(Player::GetCampaignSaveInfo("2").time, hour);
   }
 }
 

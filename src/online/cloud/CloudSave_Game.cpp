@@ -2,10 +2,14 @@
 
 #include "base/Text.h"
 #include "core/flow/MUI_click_LoadScene_Fade.h"
+#include "core/flow/PauseManager.h"
 #include "core/services/SceneName.h"
 #include "core/services/Trl.h"
 #include "editor/projects/Project.h"
+#include "logic/campaigns/Campaign.h"
+#include "mission/control/Mission.h"
 #include "mission/dialogue/Dialogue.h"
+#include "mission/dialogue/DialogueQueue.h"
 #include "mission/dialogue/Fade.h"
 #include "online/cloud/CloudSave_UserSession.h"
 #include "scene/Scenes.h"
@@ -39,6 +43,16 @@ bool HaveSameTexts(const CloudSave_Saves& first, const CloudSave_Saves& second, 
 
 CloudProgress ProgressOf(const CloudSave_Saves& saves) {
   return CloudProgress(saves.GetSave(CloudSave_Game::gameplaySaveName));
+}
+
+bool IsPlaying() {
+  return engine::Scenes::Current() == SceneName::mission || engine::Scenes::Current() == SceneName::base;
+}
+
+// Neither over another text, nor behind an open menu, whose way may lead to the main menu.
+bool CanTellNow() {
+  return Dialogue::instance && !Dialogue::IsVisible() && DialogueQueue::IsEmpty() && !Fade::IsFadingOut() &&
+         PauseManager::myTimeScale > 0 && !Mission::HasMoreToShow();
 }
 
 }  // namespace
@@ -79,12 +93,31 @@ bool CloudSave_Game::CanImportNow() const {
   return IsInMenu() && !MUI_click_LoadScene_Fade::IsLoading() && !Fade::IsFadingOut();  // also when it is being closed
 }
 
-// What is changed here from now on would make a second version of a project.
+// What is changed here from now on would make a second version of a project, or of the game.
 void CloudSave_Game::OnImportDelayed(const CloudSave_Saves& cloudSaves) {
+  if (IsPlaying()) return TellOfGame(cloudSaves);
   if (engine::Scenes::Current() != SceneName::editor) return;
   if (Dialogue::IsVisible()) return;  // mostly this one, not read yet
   const CloudProjects projects(cloudSaves);
   if (projects.ChangesDevice() && !projects.AreOfOtherPlayer()) Dialogue::Show("tProjectsChangedElsewhere");
+}
+
+void CloudSave_Game::TellOfGame(const CloudSave_Saves& cloudSaves) {
+  const CloudSave_Saves local = ExportGameSaves();
+  const CompareSaveResult cloud = CompareSave(cloudSaves, local);
+  if (cloud == CompareSaveResult::Conflict || cloud == CompareSaveResult::ConflictPlayers) return;  // the menu asks
+  if (!ProgressOf(cloudSaves).IsFurtherThan(ProgressOf(local), Campaign::GetCurrentId())) return;
+  const std::string& game = cloudSaves.GetSave(gameplaySaveName);
+  if (std::exchange(toldGame, game) != game) Run(TellOfNewerGame());
+}
+
+Routine CloudSave_Game::TellOfNewerGame() {
+  co_await engine::Until([] { return !IsPlaying() || CanTellNow(); });
+  if (!IsPlaying()) co_return;
+  PauseManager::SetTimeScale(0);  // a fight waits
+  Dialogue::Show("tGameWentOnElsewhere");
+  co_await engine::Until([] { return !Dialogue::IsVisible(); });
+  PauseManager::SetTimeScale(1);
 }
 
 std::optional<CloudSave_Saves> CloudSave_Game::PrepareUpload(const CloudSave_Saves& cloudSaves) {

@@ -43,6 +43,12 @@ class CloudSave_Game : public CloudSave_GameInterface {
   SceneObject* GetCloudStatusLineObject() const override;
   bool ShowCloudSavesConflictMessageBox() override;
   void PlaySound(SoundType sndType) override;
+
+ private:
+  void TellOfGame(const CloudSave_Saves& cloudSaves);
+  Routine TellOfNewerGame();
+
+  std::string toldGame;  // the newer one that the player knows of
 };
 
 }  // namespace game
