@@ -85,6 +85,17 @@ TEST(CloudExchange, TheLaterHourCountsBeforeThePurchases) {
   }
 }
 
+TEST(CloudExchange, ACampaignFinishedHereStaysSoAndItsScoreWaits) {
+  SaveTimes("2", 3);
+  const CloudSave_Saves cloud = Player::ExportCloudSave();
+  Player::AddFinishedCustomCampaign(-6);
+  Player::cdata.customCampaignResultsForSend.Set(-6, 1200);
+  Player::SaveCommon();
+  Player::ImportCloudSave(cloud);
+  EXPECT_TRUE(Player::IsFinishedCustomCampaign(-6));
+  EXPECT_EQ(Player::cdata.customCampaignResultsForSend.Get(-6), 1200);
+}
+
 TEST(CloudExchange, TheShipFlownLastStaysTheDevicesOwnMatter) {
   Play("2");
   for (const eShip ship : {eShip::P_interceptor_A, eShip::P_fighter_A}) Player::AddShip(ship)->state = 1;

@@ -120,6 +120,7 @@ class LocalSaves {
   bool MergeBack() {  // false when nothing was
     const CommonData& cloud = Player::cdata;
     if (common_.cloudSaveUserID != cloud.cloudSaveUserID || common_.commonSaveUID != cloud.commonSaveUID) return false;
+    KeepResults();
     const std::vector<std::string> cloudCampaigns = cloud.startedCampaignsIds;
     for (const std::string& id : common_.startedCampaignsIds) {
       if (!saves_.contains(id)) continue;
@@ -136,6 +137,14 @@ class LocalSaves {
   }
 
  private:
+  // Of campaigns that were finished here. Those that wait are sent from here, so the cloud need not hear of them.
+  void KeepResults() {
+    for (const int64_t guid : common_.customCampaignFinished) Player::AddFinishedCustomCampaign(guid);
+    NumbersByGuid& waiting = Player::cdata.customCampaignResultsForSend;
+    for (const auto& [guid, score] : common_.customCampaignResultsForSend.Entries())
+      waiting.Set(guid, std::max(score, waiting.Get(guid).value_or(score)));
+  }
+
   // Another device's test is no later state of this one's. That makes no difference to tell the cloud of, or two
   // devices would do so in turn for ever.
   void KeepOwnTest(const std::string& id) {
