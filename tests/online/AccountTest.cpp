@@ -290,6 +290,26 @@ TEST_F(Account, BringsNoDeletedGameBackWheneverItLearnsOfThat) {
   }
 }
 
+TEST_F(Account, LosesNoGameToADeletionThatWasAskedForBefore) {
+  SignUpAtHour("phone", 5);
+  InOwnProcess([this] {
+    server.Misbehave({{"close", ""}, {"for", "LoginV2"}});
+    OnlineGame game(server, "phone");
+    Player::DeleteAllSaves(true);
+  });
+  On("tablet", [](OnlineGame& game) {
+    game.LogIn();
+    game.BackToMenu();
+    Player::DeleteAllSaves(true);
+    game.Play();
+    Clock::Set(Clock::Now().PlusHours(1));
+    game.PlayUntilHour(7);
+    game.Start("menu");
+    game.Play();
+  });
+  for (const char* const device : {"phone", "tablet"}) On(device, [](OnlineGame&) { EXPECT_EQ(7, SavedHour()); });
+}
+
 TEST_F(Account, LosesNoGameToADeletionOnceThisDeviceHoldsThatOfAnother) {
   SignUpAtHour("phone", 5);
   SignUpAtHour("guest's", 9, "guest@example.org");

@@ -52,9 +52,13 @@ bool IsDeletionDue() {
 }
 
 // The saves here will replace them, unless those have become another account's meanwhile: then the player is asked.
+// A game that was begun since, with another device, was not meant.
 void DeleteCloudSaves() {
   const uint32_t owner = Adapter::instance ? Adapter::instance->GetSaveCloudUserId() : 0;
-  if (owner == 0 || owner == Session::logged_account_id) return Session::cloudSaves.Clear();
+  const std::string askedAt = Remembered::GetString(Remembered::prefsKeyDeletedSavesTime);
+  const bool isNew =
+      !askedAt.empty() && Adapter::instance && Adapter::instance->HaveGameSince(Session::cloudSaves, askedAt);
+  if (!isNew && (owner == 0 || owner == Session::logged_account_id)) return Session::cloudSaves.Clear();
   Remembered::DeleteKey(Remembered::prefsKeyDeletedSaves);
 }
 
@@ -170,6 +174,7 @@ void CloudSave_Controller::TrySendDeletedSave() {
   const std::string account = PlayersAccount();
   if (account.empty()) return;
   Remembered::SetString(Remembered::prefsKeyDeletedSaves, account);
+  Remembered::SetString(Remembered::prefsKeyDeletedSavesTime, engine::Clock::Now().ToText());
   Remembered::Save();
   Session::cloudSaves.Clear();
   if (!Session::IsLoggedIn() || !Adapter::instance) return;

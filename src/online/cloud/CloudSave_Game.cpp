@@ -158,6 +158,10 @@ bool CloudSave_Game::IsFurtherInACampaign(const CloudSave_Saves& save1, const Cl
   return ProgressOf(save1).IsFurtherThan(ProgressOf(save2));
 }
 
+bool CloudSave_Game::HaveGameSince(const CloudSave_Saves& saves, const std::string& date) const {
+  return ProgressOf(saves).HasGameSince(date);
+}
+
 bool CloudSave_Game::HaveSameProjects(const CloudSave_Saves& save1, const CloudSave_Saves& save2) const {
   return HaveSameTexts(save1, save2, gameplaySaveName);
 }

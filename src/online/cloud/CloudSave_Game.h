@@ -38,6 +38,7 @@ class CloudSave_Game : public CloudSave_GameInterface {
   std::string GetSavePreview(const CloudSave_Saves& save, bool includeDevice) const override;
   CompareSaveResult CompareSave(const CloudSave_Saves& save1, const CloudSave_Saves& save2) const override;
   bool IsFurtherInACampaign(const CloudSave_Saves& save1, const CloudSave_Saves& save2) const override;
+  bool HaveGameSince(const CloudSave_Saves& saves, const std::string& date) const override;
   bool HaveSameProjects(const CloudSave_Saves& save1, const CloudSave_Saves& save2) const override;
   bool CanSendChangedLocalSaveInCurrentLevel(bool& ignoreLastTime) const override;
   SceneObject* GetCloudStatusLineObject() const override;

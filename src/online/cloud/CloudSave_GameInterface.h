@@ -34,6 +34,7 @@ class CloudSave_GameInterface : public Behaviour {
   virtual std::string GetSavePreview(const CloudSave_Saves& save, bool includeDevice) const = 0;
   virtual CompareSaveResult CompareSave(const CloudSave_Saves& save1, const CloudSave_Saves& save2) const = 0;
   virtual bool IsFurtherInACampaign(const CloudSave_Saves& save1, const CloudSave_Saves& save2) const = 0;
+  virtual bool HaveGameSince(const CloudSave_Saves& saves, const std::string& date) const = 0;  // begun later
   virtual bool HaveSameProjects(const CloudSave_Saves& save1, const CloudSave_Saves& save2) const = 0;
 
   virtual bool CanSendChangedLocalSaveInCurrentLevel(bool& ignoreLastTime) const = 0;

@@ -13,6 +13,7 @@ class CloudSave_StoreLogin {
   static constexpr const char* prefsKeyPassword = "CloudSave_password";
   static constexpr const char* prefsKeyAccountId = "CloudSave_accountId";  // since its last login; 0 for not known
   static constexpr const char* prefsKeyDeletedSaves = "CloudSave_deletedSaves";  // whose, until their account knows
+  static constexpr const char* prefsKeyDeletedSavesTime = "CloudSave_deletedSavesTime";
   static constexpr const char* prefsKeyFirstTime = "CloudSave_FirstTime";
   static constexpr const char* prefsKeyNoAutologinNextTime = "CloudSave_noAutoLoginNextTime";
   static constexpr const char* prefsKeyInfoScreenCount = "CloudInfoScreenCount";

@@ -38,6 +38,10 @@ bool CloudProgress::IsFurtherThan(const CloudProgress& other, const std::string&
   return std::ranges::find(other.deleted_, playthrough) == other.deleted_.end();
 }
 
+bool CloudProgress::HasGameSince(const std::string& date) const {
+  return std::ranges::any_of(saves_, [&date](const auto& save) { return save.second.startDate > date; });
+}
+
 bool CloudProgress::IsFurtherOn(const CampaignSaveInfo& save, const CampaignSaveInfo& other) {
   return std::pair(save.time, save.changesCounter) > std::pair(other.time, other.changesCounter);
 }

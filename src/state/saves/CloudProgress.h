@@ -20,6 +20,7 @@ class CloudProgress {
   bool HasOtherPlaythroughThan(const CloudProgress& other) const;  // of the same campaign
   bool IsFurtherThan(const CloudProgress& other) const;  // in some campaign; the other may be so in another one
   bool IsFurtherThan(const CloudProgress& other, const std::string& campaign) const;
+  bool HasGameSince(const std::string& date) const;  // one that began later
 
   // Of two saves of one playthrough. Each repair or purchase is a save, so their number counts only within the hour.
   static bool IsFurtherOn(const CampaignSaveInfo& save, const CampaignSaveInfo& other);
