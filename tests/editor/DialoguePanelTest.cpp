@@ -227,6 +227,9 @@ TEST_F(DialoguePanel, APadReachesTheButtonsBelowALongScript) {
   for (const char* script : {"#INFO\n11\n2\n3\n4\n5\n6\n7\n8\n", "#INFO\nOne\n#0\nTwo\n#0\nThree\n"}) {
     Open(script);
     EXPECT_THAT(UnreachedByPad(editor), IsEmpty()) << script;
+    ASSERT_TRUE(SelectByPad(editor, "tUI_Done"));
+    editor.PressPad(engine::PadElement::left);
+    EXPECT_EQ(SelectedByPad(), "tUI_Question") << script;
   }
 }
 

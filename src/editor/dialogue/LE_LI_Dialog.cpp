@@ -6,6 +6,7 @@
 #include "editor/dialogue/SpeakerPicker.h"
 #include "editor/graph/model/LogicEditorManager.h"
 #include "editor/graph/model/LogicEditorNode.h"
+#include "flight/pad/ControllerNextSelection.h"
 #include "flight/pad/ControllerSelectionWindow.h"
 #include "graphics/Text3D.h"
 #include "logic/actions/story/A_Dialoque_Question.h"
@@ -71,7 +72,11 @@ void LE_LI_Dialog::FurnishButtons(Area row) {
   button(answers[0], "tUI_IfYes", FrameLook::normal, {this, &LE_LI_Dialog::ChooseYes})
       ->GetBelow<Text3D>(engine::Search::all)
       ->SetColor(Build::ColourOf(Tone::success));
-  button(answers[1], "tUI_IfNo", FrameLook::danger, {this, &LE_LI_Dialog::ChooseNo});
+  const Ref<SceneObject> ifNo = button(answers[1], "tUI_IfNo", FrameLook::danger, {this, &LE_LI_Dialog::ChooseNo});
+  // Sideways along the row: the last line of a long script lies nearer.
+  for (const Ref<SceneObject>& end : {btnSave, btnDone})
+    for (const Ref<SceneObject>& beside : {ifNo, Ref<SceneObject>(questionCheckbox->Object())})
+      end->Add<ControllerNextSelection>().left = beside;
 }
 
 void LE_LI_Dialog::Show(Passed obj) {

@@ -184,7 +184,7 @@ SceneObject* ControllerSelectionWindow::ShowFrame(SceneObject& control) {
   frame.Send(UiMessage::Calculate);
   frame.Place().SetLocalScale({size * unit, 1});  // now with its line and corners
   frame.SetParent(&control);
-  const Vec2 offCentre = Vec2(box.Center() - control.Place().Position());
+  const Vec2 offCentre = Vec2(box.Center() - control.Place().Position()) / unit;
   const bool isCentred = glm::dot(offCentre, offCentre) < kNearlyCentred;
   frame.Place().SetLocalPosition(
       {isCentred ? Vec2(0) : Vec2(control.Place().PointFromWorld(box.Center())), kFrameDepth});
