@@ -73,8 +73,10 @@ TEST_F(CampaignWindows, OfferWhatCanBePlayed) {
   EXPECT_FALSE(game->Shows("Status"));
   Capture("details");
   Tap("Choose");
-  EXPECT_EQ(Campaign::GetCurrentId(), kCampaignA);
   EXPECT_FALSE(game->Shows("Choose"));
+  Player::commonDataInitialized = false;  // as at the next start
+  Player::LoadCommon();
+  EXPECT_EQ(Campaign::GetCurrentId(), kCampaignA);
   Player::AddScore(40);
   Player::Save();
   Tap("Close");
@@ -101,6 +103,19 @@ TEST_F(CampaignWindows, OfferWhatCanBePlayed) {
   Tap("Close");
   EXPECT_TRUE(game->Shows("Campaigns") && !game->Shows("Workshop"));
   EXPECT_THAT(game->Errors(), IsEmpty());
+}
+
+TEST_F(CampaignWindows, RememberAChoiceBeforeTheFirstFlight) {
+  Start();
+  Tap("The Late Post");
+  Tap("Choose");
+  EXPECT_FALSE(Player::HasCommonSave());
+  for (const char* const campaign : {"4", "2"}) {
+    Player::commonDataInitialized = false;  // as at the next start
+    Player::LoadCommon();
+    EXPECT_EQ(Campaign::GetCurrentId(), campaign);
+    Player::DeleteAllSaves(false);
+  }
 }
 
 class CampaignWindowSizes : public CampaignWindows, public testing::WithParamInterface<std::pair<int, int>> {};

@@ -12,6 +12,7 @@
 #include "online/screens/WindowCommunityRate.h"
 #include "online/screens/WindowLeaderboard.h"
 #include "state/player/Player.h"
+#include "state/saves/ChosenCampaign.h"
 #include "state/saves/GameOwner.h"
 #include "ui/common/Show.h"
 #include "ui/text/MUI_setup_LineBreak.h"
@@ -118,6 +119,7 @@ void CampaignDetails::ShowTexts() {
 void CampaignDetails::OnChoose() {
   if (!Campaign::CanPlay(id)) return Dialogue::Show("tCampaignUnreadable");
   Campaign::SetCurrent(id);
+  ChosenCampaign::Save();
   Player::Init();  // it may find that the story has changed, and begin anew
   Repaint(true);
 }

@@ -31,6 +31,7 @@
 #include "state/player/PlayerShip.h"
 #include "state/player/ProtectFleet.h"
 #include "state/player/Skills.h"
+#include "state/saves/ChosenCampaign.h"
 #include "state/saves/CloudProjects.h"
 #include "state/saves/GameOwner.h"
 #include "state/saves/SaveFields.h"
@@ -374,6 +375,7 @@ void CampaignSave::DeleteAllSaves(bool deleteOnCloud) {
   for (const std::string& id : Player::cdata.downloadedCampaignsIds) SaveWrapper::DeleteKey(ProjectKey(id));
   for (const std::string& id : Player::cdata.startedCampaignsIds) DeleteStored(id);
   SaveWrapper::DeleteKey(Player::GetCommonSaveKey());
+  ChosenCampaign::Forget();
   CloudProjects::Forget();
   SaveWrapper::Save();
   Player::ResetValues();

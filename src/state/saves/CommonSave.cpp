@@ -15,6 +15,7 @@
 #include "logic/campaigns/SocialCampaignLoader.h"
 #include "online/cloud/CloudSave_UserSession.h"
 #include "state/player/Player.h"
+#include "state/saves/ChosenCampaign.h"
 #include "state/saves/SaveFields.h"
 #include "state/saves/SaveIdentity.h"
 
@@ -213,7 +214,11 @@ void CommonSave::LoadCommon() {
   ResetCommonValues();
   Player::commonDataInitialized = true;
   const std::string save = SaveWrapper::GetString(GetCommonSaveKey());
-  if (save.empty()) return;
+  if (save.empty()) {
+    const std::string chosen = ChosenCampaign::WithoutCommonSave();
+    if (Campaign::CanPlay(chosen)) Campaign::SetCurrent(chosen);
+    return;
+  }
   std::string campaign;
   try {
     const Initializing now;
