@@ -36,7 +36,9 @@ TEST(StrangeReplies, AnUploadEndsWithItsAccount) {
   game.Start("menu");
   game.Start("CloudSave");
   game.StepSeconds(1.2);
-  ASSERT_TRUE(engine::SceneObject::Find("StoreGameSave"));
+  game.Tap("Log out");
+  game.Step();
+  ASSERT_TRUE(game.Says("tCloudConfirmLogoutMessage") && engine::SceneObject::Find("StoreGameSave"));
   game.Tap("Log out");
   game.Step();
   EXPECT_FALSE(engine::SceneObject::Find("StoreGameSave"));
