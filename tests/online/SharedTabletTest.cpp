@@ -195,7 +195,9 @@ class AnyOrder : public SharedTablet {
     const bool isOthers = game.Says("tCloudMessageSavesConflictInfoCloudMenuDifferentCloudUsers");
     const bool isConflict = game.Says("tCloudMessageSavesConflictInfoCloudMenu");
     if (isOthers) ExpectGameOfAnother();
-    if (!isOthers && !isConflict) return Remember(Session::logged_email, Here());
+    // Of two different games the one here may be the account's, too.
+    if (!isOthers && Session::IsLoggedIn()) Remember(Session::logged_email, Here());
+    if (!isOthers && !isConflict) return;
     const int choice = draw(3);
     if (choice == 0) agreed.insert(device);
     if (choice == 0) Do(game, "Download");
