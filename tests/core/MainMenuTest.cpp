@@ -143,6 +143,7 @@ TEST_F(MainMenuTest, OpensTheSettingsOnceWhenAskedTo) {
 TEST_F(MainMenuTest, ChangesTheLanguageOfAllScreens) {
   Tap("English");
   Tap("DE");
+  for (int press = 0; press < 2; ++press) game.PressPad(engine::PadElement::south);  // in passing
   EXPECT_EQ("DE", Trl::GetLanguage());
   Tap("Close");
   EXPECT_TRUE(game.Shows("Deutsch") && game.Shows(Trl::Get("tUI_Settings")) && !game.Shows("Settings"));

@@ -7,6 +7,7 @@
 #include "core/services/Translate.h"
 #include "core/services/Trl.h"
 #include "flight/pad/ControllerInput.h"
+#include "flight/pad/ControllerSelectionWindow.h"
 #include "graphics/Text3D.h"
 #include "mission/dialogue/Dialogue.h"
 #include "ui/scrolling/MUI_ClippedScroll.h"
@@ -53,6 +54,7 @@ void LanguageSelWindow::Highlight() {
     if (!button) continue;
     const bool isCurrent = engine::EqualIgnoringCase(button->Object().GetName(), current);
     button->selected->SetActive(isCurrent);
+    if (isCurrent) ControllerSelectionWindow::StartOn(*button);
     button->text->SetColor(isCurrent ? colorSelected : textDefColor);
   }
 }
