@@ -408,7 +408,14 @@ TEST(Canvas, ACopyGetsItsOwnIdAndANodeCanBeDeleted) {
   EditorStage editor;
   OpenOnCanvas(editor, {{"A_CreateFleet", FleetValues("F1", "Raiders"), {4}}, {"fleet_destroyed", "F1"}});
   editor.TapAt(PixelOfNode(3));
+  Vec2 copy;
+  editor.PixelOf(*editor.Find("tUI_Copy"), copy);
   editor.Tap("tUI_Copy");
+  engine::InputFeed::FingerDown(1, copy);
+  editor.Step();
+  engine::InputFeed::FingerUp(1);
+  editor.Step(2);
+  EXPECT_FALSE(EntityRegistry::GetNode(5)) << "the second tap of a double tap is no place for the copy";
   editor.TapAt(PixelOnCanvas({5.2f, -1.1f}));
   EXPECT_EQ(PlaceOfNode(5), Vec2(5, -1));
   EXPECT_EQ(EntityRegistry::GetNameOf("F2"), "Raiders");

@@ -284,7 +284,7 @@ void LogicEditorManager::OnLateFrame() {
   if (!cloneSource || !MUI_Input::WasNowFingerUp() || std::exchange(waitNextCloneFrame, false)) return;
   const Vec2 pointer(MUI_Input::GetFingerPosition());
   engine::RayHit hit;
-  const bool isPlainTap = !MUI_Input::drag && !MUI_Input::WasDragging() && MUI_Input::dragStart.x >= 0;  // no pinch
+  const bool isPlainTap = !MUI_Input::drag && !MUI_Input::WasDragging() && MUI_Input::IsPressValid();
   if (isPlainTap && IsShown() && !MUI_Input::FindUnder(pointer, hit)) CloneAtPosition(pointer);
 }
 
