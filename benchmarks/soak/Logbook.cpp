@@ -57,8 +57,12 @@ void Logbook::TakeErrorLines() {
   engine::Log::Clear();
 }
 
+std::string Logbook::LastDeeds() const {
+  return fmt::format("    {}\n", fmt::join(deeds_, "\n    "));
+}
+
 void Logbook::PrintLastDeeds() const {
-  for (const std::string& deed : deeds_) fmt::print("    {}\n", deed);
+  fmt::print("{}", LastDeeds());
 }
 
 void Logbook::PrintReached() const {

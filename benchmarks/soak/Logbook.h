@@ -18,6 +18,7 @@ class Logbook {
   void TakeErrorLines();  // of the game's log
   bool HasFaults() const { return !faults_.empty(); }
 
+  std::string LastDeeds() const;  // a line for each
   void PrintLastDeeds() const;
   void PrintReached() const;
   void PrintFaults() const;
