@@ -13,7 +13,8 @@ void KeepInView::OnLateFrame() {
   if (!camera || camera->Aspect() == aspect) return;
   aspect = camera->Aspect();
   const float height = camera->SizeAt(distance).y;
-  const float left = std::max(middle.x * aspect, leastLeft);
+  constexpr float kFreeShare = 0.55f;  // of the width, at most, so that an upright picture shows some of it
+  const float left = std::max(middle.x * aspect, std::min(leastLeft, kFreeShare * aspect + radius));
   Place().SetLocalPosition({(left - aspect / 2) * height, (0.5f - middle.y) * height, distance});
   Place().SetLocalScale(radius * height);
 }

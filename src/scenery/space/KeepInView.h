@@ -13,7 +13,7 @@ class KeepInView : public engine::Behaviour {
   void OnLateFrame() override;
 
   engine::Vec2 middle{0.5f};  // shares of the picture's width and height, from its upper left corner
-  float leastLeft = 0;        // the middle is at least so many heights from the left edge
+  float leastLeft = 0;        // the middle is at least so many heights from the left edge, if it is then in sight
   float radius = 0.5f;        // in heights of the picture
   float distance = 900;
 
