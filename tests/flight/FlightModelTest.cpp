@@ -75,6 +75,13 @@ TEST_F(FlightModel, LongFramesHitOnlyWhatIsInTheWay) {
   const int whole = ship->hull->GetHP();
   engine::App::Frame(0.33);
   EXPECT_EQ(ship->hull->GetHP(), whole) << "it is a second away";
+  Put(kStart + Vec3(0, 0, 995));
+  ship->speed = 20;
+  ship->trottle = 4;  // so it gets farther than its speed tells
+  engine::App::Frame(0.125);
+  EXPECT_LT(ship->hull->GetHP(), whole);
+  ship->heading = ship->pitch = 0;
+  Put(kStart + Vec3(0, 0, 900));
   MUI_data::Set(int(eCheck::autoAvoidObstacles), false);
   for (int frame = 0; frame < 16 && ship; ++frame) {
     ASSERT_LT(ship->Place().Position().z, 1000);

@@ -32,12 +32,18 @@ constexpr float kSteepestPitch = 70, kSteepestDive = 60;  // degrees
 constexpr float kLookAheadSeconds = 2;
 constexpr double kDeadFlightSeconds = 3;
 
-// An obstacle that is reached within so many seconds is hit: three frames, but a long frame is no reason to hit what is
-// still far away.
-float ContactSeconds() {
+// Thrust against a drag that grows with the square of the speed; they are even at the speed that the throttle asks for.
+float NextSpeed(const PlaneBody& ship) {
+  const float wanted = ship.trottle * float(ship.maxSpeed), speed = ship.speed;
+  return wanted < 1 ? kLeastSpeed : std::max(speed + Time::Delta() * (wanted - speed * speed / wanted), kLeastSpeed);
+}
+
+// An obstacle that is nearer is hit: three frames' way, but a long frame is no reason to hit what is still far away. It
+// never ends before the place that the ship reaches in this frame, however much speed it gains.
+float ContactDistance(const PlaneBody& ship) {
   constexpr float kFrames = 3, kLongFrames = 1.3f, kLongest = 0.06f;
   const float dt = Time::Delta();
-  return std::min(kFrames * dt, std::max(kLongFrames * dt, kLongest));
+  return std::max(ship.speed * std::min(kFrames * dt, std::max(kLongFrames * dt, kLongest)), NextSpeed(ship) * dt);
 }
 
 }  // namespace
@@ -113,7 +119,7 @@ bool PlaneBody::SeesObstacle(float distance, RayHit& hit) const {
 
 bool PlaneBody::Crash() {
   RayHit hit;
-  if (dead || !IsFlownByPlayer() || !SeesObstacle(speed * ContactSeconds(), hit)) return false;
+  if (dead || !IsFlownByPlayer() || !SeesObstacle(ContactDistance(*this), hit)) return false;
   speed = 0;
   dontFlyWhenDead = true;  // nor does a wreck
   DefeatHint::OnCollision();
@@ -138,7 +144,7 @@ void PlaneBody::Avoid() {
   } else {
     lastCollisionNormal = hit.normal;
   }
-  if (hit.distance < speed * ContactSeconds()) Bump(hit);
+  if (hit.distance < ContactDistance(*this)) Bump(hit);
   avoidJoystick = {glm::dot(lastCollisionNormal, Place().Right()), glm::dot(lastCollisionNormal, Place().Up())};
   if (avoidMul < 1 && speed > 0) avoidMul += dt * 3 * (kLookAheadSeconds * speed - hit.distance) / speed;
 }
@@ -234,13 +240,10 @@ bool PlaneBody::FallDown() {
   return false;
 }
 
-// Thrust against a drag that grows with the square of the speed; they are even at the speed that the throttle asks for.
 void PlaneBody::ApproachSpeed() {
-  const float dt = Time::Delta();
-  if (dt <= 0) return;
-  const float wanted = trottle * float(maxSpeed);
-  speed = wanted < 1 ? kLeastSpeed : std::max(speed + dt * (wanted - speed * speed / wanted), kLeastSpeed);
-  trottle += 2 * dt * (newTrottle - trottle);
+  if (Time::Delta() <= 0) return;
+  speed = NextSpeed(*this);
+  trottle += 2 * Time::Delta() * (newTrottle - trottle);
 }
 
 void PlaneBody::MoveAhead() {
