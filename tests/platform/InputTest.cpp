@@ -32,13 +32,14 @@ std::vector<std::string> Fingers() {
 
 TEST(Input, AQuickTapIsReadAsAPressAndAReleaseInTwoFrames) {
   InputFeed::FingerDown(70, {10, 20});
+  InputFeed::FingerTo(70, {30, 20});  // it slips a little
   InputFeed::FingerUp(70);
   InputFeed::FingerDown(71, {30, 40});
   Step();
   EXPECT_THAT(Fingers(), ElementsAre("0 began 10,20"));
   EXPECT_TRUE(Input::MouseWentDown());
   Step();
-  EXPECT_THAT(Fingers(), ElementsAre("0 ended 10,20"));
+  EXPECT_THAT(Fingers(), ElementsAre("0 ended 30,20"));
   EXPECT_TRUE(Input::MouseWentUp());
   Step();
   EXPECT_THAT(Fingers(), ElementsAre("0 began 30,40"));

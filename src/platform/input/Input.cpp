@@ -17,7 +17,8 @@ using Type = InputEvent::Type;
 constexpr int kMouseButtons = 8;
 constexpr int64_t kMouseTouch = INT64_MIN;  // the mouse among the fingers
 constexpr float kWheelNotch = 0.11f;
-constexpr float kTremble = 0.01f;  // of the screen's height: a finger that only taps moves by no more
+// Parts of the screen's height. A finger that comes down trembles by so much, and slips by so much in a quick tap.
+constexpr float kTremble = 0.01f, kSlip = 0.05f;
 
 template <size_t Count>
 struct Buttons {
@@ -130,8 +131,8 @@ void BeginFrame() {
   }
 }
 
-bool IsFar(Vec2 way) {
-  return glm::length(way) > kTremble * float(Screen::Height());
+bool IsFar(Vec2 way, float allowed = kTremble) {
+  return glm::length(way) > allowed * float(Screen::Height());
 }
 
 // Where a finger or mouse button goes down, how it moves and where it is lifted are read in frames of their own: nobody
@@ -152,8 +153,10 @@ bool MustWait(const InputEvent& event) {
     case Type::fingerTo:
       return touch && touch->phase == Phase::began && IsFar(touch->moved + event.position - touch->position);
     case Type::fingerUp:
-    case Type::fingerCancelled:
-      return touch && (touch->phase == Phase::began || IsFar(touch->moved));
+    case Type::fingerCancelled: {
+      const bool isQuick = touch && touch->since + 1 == Time::Frame();  // it came down in the last frame
+      return touch && (touch->phase == Phase::began || IsFar(touch->moved, isQuick ? kSlip : kTremble));
+    }
     case Type::fingerDown:  // the one before it has just left
       return state.mouse.wentUp[0] || (std::ranges::find(state.ids, event.id) != state.ids.end() && Find(event.id) < 0);
     case Type::text:  // it is for the field to which Tab leads
