@@ -73,12 +73,14 @@ TEST_F(UiInput, TheSecondOfTwoQuickClicksIsForTheControlThatTookTheFirst) {
     Finger(1, place);
     game.Step();
     LiftFinger(1);
-    game.StepSeconds(0.1);
+    game.StepSeconds(0.05);
   };
   Witness& behind = AddWitness("behind", {0, 0});
   Witness& beside = AddWitness("beside", {2, 0});
   Witness& onPress = AddWitness("on press", {-0.8f, 0}, {0.5f, 1});
   onPress.Object().Add<MUI_Button>();
+  Witness& whileHeld = AddWitness("while held", {0.8f, 0}, {0.5f, 1});
+  whileHeld.Object().Add<MUI_Continous>();
   Witness& button = AddWitness("button", {0, 0});
   button.Place().SetPosition({0, 0, 5});
   click({0, 0});
@@ -91,8 +93,10 @@ TEST_F(UiInput, TheSecondOfTwoQuickClicksIsForTheControlThatTookTheFirst) {
   click({0, 0});
   click({0.1f, 0});
   click({-0.7f, 0});
+  click({0.7f, 0});
   EXPECT_THAT(behind.Take(), IsEmpty()) << "it was only brought to light";
   EXPECT_THAT(onPress.Take(), IsEmpty());
+  EXPECT_THAT(whileHeld.Take(), IsEmpty());
   click({2, 0});
   EXPECT_THAT(beside.Take(), ElementsAre("Down", "Up", "Click"));
   game.StepSeconds(0.3);

@@ -14,15 +14,12 @@ BEHAVIOUR_TABLE(MUI_Button) {}
 void MUI_Button::OnFrame() {
   const auto touches = Input::ScreenTouches();
   for (const Input::Touch& touch : touches)
-    if (touch.phase == Input::Phase::began && Takes(touch.position)) return;
-  if (touches.empty() && Input::MouseWentDown()) Takes(Input::MousePosition());
-}
-
-bool MUI_Button::Takes(Vec2 press) {
-  return !engine::TapGuard::IsUpAt(press) && ClickIfUnder(Object(), press);
+    if (touch.phase == Input::Phase::began && ClickIfUnder(Object(), touch.position)) return;
+  if (touches.empty() && Input::MouseWentDown()) ClickIfUnder(Object(), Input::MousePosition());
 }
 
 bool MUI_Button::ClickIfUnder(SceneObject& button, Vec2 pointer) {
+  if (engine::TapGuard::IsUpAt(pointer)) return false;
   engine::RayHit hit;
   if (!MUI_Input::FindUnder(pointer, hit) || hit.object != &button) return false;
   MUI_Input::blockZoom = 2;

@@ -11,11 +11,8 @@ class MUI_Button : public Behaviour {
  public:
   void OnFrame() override;
 
-  // Clicks the button when it is what the pointer touches.
+  // Clicks the button when it is what the pointer touches and no TapGuard is up there.
   static bool ClickIfUnder(SceneObject& button, Vec2 pointer);
-
- private:
-  bool Takes(Vec2 press);
 };
 
 }  // namespace game

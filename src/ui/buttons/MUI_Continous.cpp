@@ -1,7 +1,6 @@
 #include "ui/buttons/MUI_Continous.h"
 
 #include "input/Input.h"
-#include "input/TapGuard.h"
 #include "ui/buttons/MUI_Button.h"
 
 namespace game {
@@ -11,7 +10,6 @@ using engine::Input;
 BEHAVIOUR_TABLE(MUI_Continous) {}
 
 void MUI_Continous::OnFrame() {
-  if (engine::TapGuard::IsUp()) return;
   const auto touches = Input::ScreenTouches();
   for (const Input::Touch& touch : touches)
     if (MUI_Button::ClickIfUnder(Object(), touch.position)) return;
