@@ -3,6 +3,7 @@
 
 #include "OwnProcess.h"
 #include "data/Store.h"
+#include "input/InputFeed.h"
 #include "online/OnlineGame.h"
 #include "online/cloud/CloudSave_UserSession.h"
 #include "online/community/ServerWWW.h"
@@ -36,9 +37,15 @@ TEST(StrangeReplies, AnUploadEndsWithItsAccount) {
   game.Start("menu");
   game.Start("CloudSave");
   game.StepSeconds(1.2);
-  game.Tap("Log out");
-  game.Step();
-  ASSERT_TRUE(game.Says("tCloudConfirmLogoutMessage") && engine::SceneObject::Find("StoreGameSave"));
+  engine::Vec2 logOut;
+  ASSERT_TRUE(game.PixelOf(*game.Find("Log out"), logOut));
+  for (const char* const tap : {"first", "second, in haste"}) {
+    engine::InputFeed::FingerDown(0, logOut);
+    game.Step();
+    engine::InputFeed::FingerUp(0);
+    game.Step(2);
+    ASSERT_TRUE(game.Says("tCloudConfirmLogoutMessage") && engine::SceneObject::Find("StoreGameSave")) << tap;
+  }
   game.Tap("Log out");
   game.Step();
   EXPECT_FALSE(engine::SceneObject::Find("StoreGameSave"));

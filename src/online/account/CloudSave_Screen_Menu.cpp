@@ -3,6 +3,7 @@
 #include "base/Log.h"
 #include "base/Text.h"
 #include "graphics/Text3D.h"
+#include "input/TapGuard.h"
 #include "online/cloud/CloudSave_Controller.h"
 #include "online/cloud/CloudSave_GameInterface.h"
 #include "online/cloud/CloudSave_ServerCoroutine_LoadGameSave.h"
@@ -134,12 +135,13 @@ void CloudSave_Screen_Menu::EnableButtons(bool imports, bool exports) const {
   exportButton.Set(exports, imports);
 }
 
-// Whatever loses a game that is further on takes a second press.
+// Whatever loses a game that is further on takes a second press, once the question can be read.
 bool CloudSave_Screen_Menu::IsConfirmed(bool losesBetter, double& askedAt, const char* question) {
   if (losesBetter && askedAt == 0) {
     confirmImportOlderTime = confirmExportOlderTime = confirmLogoutTime = 0;
     InfoMessage(question, false);
     askedAt = Time::Now();
+    engine::TapGuard::Raise();
     return false;
   }
   askedAt = 0;
