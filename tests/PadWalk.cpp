@@ -4,7 +4,6 @@
 #include "flight/pad/ControllerSelectable.h"
 #include "flight/pad/ControllerSelectionWindow.h"
 #include "graphics/Text3D.h"
-#include "input/TapGuard.h"
 #include "physics/Collider.h"
 #include "ui/buttons/MUI_click_Effect.h"
 #include "ui/controls/MUI_Slider.h"
@@ -22,8 +21,7 @@ using Steps = std::vector<std::pair<Ref<SceneObject>, Ref<SceneObject>>>;  // fr
 ControllerSelectionWindow* WakePad(GameDriver& game) {
   game.Step(4);  // what has just opened selects its first control
   if (!ControllerInput::HaveUIInputFromJoystick()) game.PressPad(PadElement::down);
-  game.StepUntil([] { return !engine::TapGuard::IsUp(); });
-  game.Step(2);
+  game.StepSeconds(0.3);  // as a player does who reads before pressing
   return ControllerSelectionWindow::GetFocusWindow();
 }
 

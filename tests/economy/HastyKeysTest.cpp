@@ -1,4 +1,5 @@
-// Whoever clicks on something to read about it, and then presses a key, has not yet seen what that key would do.
+// Whoever clicks on something to read about it, and then presses a key, has not yet seen what that key would do. Nor
+// has the second press of a double press.
 #include "PadWalk.h"
 #include "economy/InTheBase.h"
 #include "economy/trade/ShopManager.h"
@@ -42,6 +43,10 @@ TEST_F(HastyKeys, GiveNothingAway) {
     EXPECT_EQ(Belongings(), before);
     docked::Enter(game);
   }
+  ASSERT_TRUE(ChooseByPad(game, "Upgrades"));
+  game.PressPad(engine::PadElement::south);
+  game.StepSeconds(0.4);
+  EXPECT_EQ(Belongings(), before) << "pressed twice in haste";
 }
 
 }  // namespace

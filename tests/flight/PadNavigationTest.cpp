@@ -79,8 +79,10 @@ TEST_F(PadNavigation, AfterATouchTheFirstPressGoesOnButBuysNothing) {
   game.Tap("other");
   clicked.clear();
   Push(south);
+  Push(south);
   EXPECT_EQ(SelectedByPad(), "buy");
-  EXPECT_THAT(clicked, IsEmpty());
+  EXPECT_THAT(clicked, IsEmpty()) << "a second press in haste has not seen it either";
+  game.StepSeconds(0.3);
   Push(south);
   EXPECT_THAT(clicked, ElementsAre("buy"));
 }
@@ -177,7 +179,10 @@ TEST_F(PadNavigation, ATextBoxIsFilledFromTheScreensKeyboard) {
   box.SetText("a");
   Build::Keyboard(screen);
   PlugIn();
-  for (const auto button : {south, south, north}) Push(button);
+  for (const auto button : {south, south, north}) {
+    Push(button);
+    game.StepSeconds(0.3);
+  }
   EXPECT_EQ(box.GetText(), "aq");
 }
 

@@ -76,6 +76,10 @@ TEST_F(StarMapTest, APadChoosesAFleetAndJumps) {
 
   ASSERT_TRUE(ChooseByPad(game, "SS1"));
   EXPECT_THAT(UnreachedByPad(game), testing::IsEmpty()) << "with the jump's window";
+  game.Tap("SS1");
+  game.PressPad(west);
+  game.Step(2);
+  EXPECT_LT(Player::spacePosition.y, 0) << "after a touch no sign has told what this button does";
   game.PressPad(west);
   game.Step(2);
   EXPECT_GT(Player::spacePosition.y, 0);

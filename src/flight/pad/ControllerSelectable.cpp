@@ -120,6 +120,7 @@ bool ControllerSelectable::IsNearestOfItsKind() const {
 void ControllerSelectable::StepClick() {
   if (action == eAction::none || !parentWindow || Time::Unscaled() <= lastActionClickTime) return;
   if (!ControllerInput::GetUIActionDown(action, parentWindow->checkOpenRemapScreen)) return;
+  if (IsDeed(action) && !ControllerInput::HaveUIInputFromJoystick()) return;  // its sign is not shown yet
   const MUI_click_Effect* const effect = Object().Get<MUI_click_Effect>();
   if (IsDisabledIfColliderVisible() || (effect && effect->IsDisabled()) || !IsNearestOfItsKind()) return;
   ClickByPad(Object(), UiMessage::Click);

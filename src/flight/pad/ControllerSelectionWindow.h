@@ -14,6 +14,7 @@
 
 #include "flight/pad/HeldDirection.h"
 #include "flight/pad/eAction.h"
+#include "input/SecondTap.h"
 #include "ui/common/Common.h"
 
 namespace game {
@@ -109,6 +110,10 @@ class ControllerSelectionWindow : public Behaviour {
   void Click();
 
   static inline uint32_t ignoreActionClickInThisFrame = 0;
+  // As with a double click, the second press is meant for the control that took the first one. None took the press that
+  // woke the pad.
+  static inline Ref<SceneObject> firstPressed;
+  static inline engine::SecondTap secondPress;
   static inline std::vector<Ref<ControllerSelectionWindow>> activeWindows;  // in the order of their enabling
 
   bool haveJoystickUI = false;

@@ -78,9 +78,11 @@ void ControllerSelectionWindow::FollowMode() {
   if (!haveJoystickUI) return SetSelection(nullptr);
   SelectFirstControl(false);
   held.Ignore();
-  const bool goesOn = selected && IsFocusWindow() && IsWayOn(*selected);
-  if (goesOn && (isClickPressed || wasClickPressed)) ControllerSelectable::ClickByPad(*selected, UiMessage::Click);
   IgnoreActionClickInThisFrame();
+  if (!isClickPressed && !wasClickPressed) return;
+  firstPressed = nullptr;
+  secondPress.Await();
+  if (selected && IsFocusWindow() && IsWayOn(*selected)) ControllerSelectable::ClickByPad(*selected, UiMessage::Click);
 }
 
 // The line that is typed into is the selected one, whoever opened it. Keys are no pad meanwhile, so up and down are
@@ -109,6 +111,7 @@ void ControllerSelectionWindow::Move(Vec2 direction) {
   }
   if (!next) return;
   SetSelection(next);
+  secondPress = {};
   selDirNextAfterRelease = Vec2(0);
   changedSelectionFromCurrSelDir = true;
 }
@@ -200,6 +203,9 @@ void ControllerSelectionWindow::Click() {
   if (!selected || ignoreActionClickInThisFrame == Time::Frame()) return;
   if (Time::Unscaled() <= ControllerSelectable::lastActionClickTime || selected->Get<MUI_Slider>()) return;
   if (!ControllerInput::GetUIActionDown(uiClickAction, checkOpenRemapScreen) || !IsFocusWindow()) return;
+  if (secondPress.MayCome() && selected != firstPressed) return;
+  firstPressed = selected;
+  secondPress.Await();
   static const Name kControllerClick("ControllerClick");
   const Ref<SceneObject> clicked = selected;
   const bool isQuestion = GetSelectableControls().size() <= kMostAnswers;

@@ -9,6 +9,7 @@
 #include "flight/pad/PadSign.h"
 #include "graphics/Text3D.h"
 #include "input/Pads.h"
+#include "input/TapGuard.h"
 #include "scene/Time.h"
 #include "ui/builders/Build.h"
 #include "ui/buttons/MUI_click_Effect.h"
@@ -164,9 +165,10 @@ void RemapScreen::ShowBindings() {
   screen->Broadcast(UiMessage::ContentsChanged);
 }
 
-// The last choice is the main one.
-void RemapScreen::ShowBox(const std::string& text, const std::vector<Choice>& choices) {
+// The last choice is the main one. Keys and pads start on it, unless it is a danger.
+void RemapScreen::ShowBox(const std::string& text, const std::vector<Choice>& choices, FrameLook main) {
   CloseBox();
+  engine::TapGuard::Raise();  // whoever has pressed the new button twice answers nothing
   Area holder(Build::Spot(Area(*screen, screenSize), "Box"), screenSize);
   box = holder.Object();
   box->Place().SetLocalPosition({0, 0, -2});
@@ -178,9 +180,10 @@ void RemapScreen::ShowBox(const std::string& text, const std::vector<Choice>& ch
       CloseBox();
       chosen();
     };
-    const FrameLook look = i + 1 == choices.size() ? FrameLook::accent : FrameLook::normal;
+    const FrameLook look = i + 1 == choices.size() ? main : FrameLook::normal;
     const Face face{.text = choices[i].text, .look = look, .isWayOn = choices.size() == 1};
-    ControllerSelectionWindow::StartOn(Build::Button(places[i], face, {this, choose}));
+    const MUI_click_Effect& button = Build::Button(places[i], face, {this, choose});
+    if (look != FrameLook::danger) ControllerSelectionWindow::StartOn(button);
   }
   timeLeft = Build::Bar(window.Bottom(Theme::Get().sizes.bar));
   timeLeft->Object().SetActive(false);
@@ -262,7 +265,7 @@ void RemapScreen::Take(const ControllerMap& wanted) {
 
 void RemapScreen::AskToReset() {
   ShowBox(Trl::Get("tRIresetQuestion"),
-          {{"tRIreset", {this, [this] { Take(ControllerMap::Defaults()); }}}, {"tRIcancel", {}}});
+          {{"tRIcancel", {}}, {"tRIreset", {this, [this] { Take(ControllerMap::Defaults()); }}}}, FrameLook::danger);
 }
 
 }  // namespace game

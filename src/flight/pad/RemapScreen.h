@@ -6,6 +6,7 @@
 
 #include "flight/pad/ControllerMap.h"
 #include "ui/common/Common.h"
+#include "ui/services/Theme.h"
 
 namespace game {
 
@@ -40,7 +41,7 @@ class RemapScreen : public Behaviour {
   void BuildList(const Area& area);
   void BuildRow(const Area& area, Slot slot);
   void ShowBindings();
-  void ShowBox(const std::string& text, const std::vector<Choice>& choices);
+  void ShowBox(const std::string& text, const std::vector<Choice>& choices, FrameLook main = FrameLook::accent);
   void CloseBox();
   void ClearSlot(Slot slot);
   void ClearSelected();

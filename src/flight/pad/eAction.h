@@ -19,6 +19,11 @@ constexpr bool IsScreenAction(eAction action) {
   return action >= eAction::UI_Selection_AxisX && action <= eAction::UI_BaseCamera_Zoom;
 }
 
+// What a screen is there for, as a jump: it spends, sells or changes. Its other buttons go on, open, page and close.
+constexpr bool IsDeed(eAction action) {
+  return action == eAction::UI_Action_Context1;
+}
+
 constexpr bool IsAxisAction(eAction action) {
   using enum eAction;
   return action == FlyHorizontal || action == FlyVertical || action == UI_Selection_AxisX ||
