@@ -32,6 +32,15 @@ class Layout : public UiStage {
   Ref<SceneObject> editor;
 };
 
+TEST_F(Layout, AnItemIsWhereTheFingerLeftIt) {
+  Open();
+  Finger(1, {-4, -4});
+  MoveFinger(1, {-3.6f, -4});  // all within one frame of a slow phone
+  LiftFinger(1);
+  game.Step(4);
+  EXPECT_NEAR(PlaceOf(bar).x, -3.6f, 0.001f);
+}
+
 TEST_F(Layout, AnItemIsDraggedSnapsToItsLikeAndIsStored) {
   rocket.SetActive(false);
   Open();

@@ -116,7 +116,7 @@ void IngameUIEditor::OnFrame() {
   if (!customize) return;
   if (Input::MouseWentDown()) {
     OnStartDrag(Input::MousePosition());
-  } else if (Input::IsMouseDown()) {
+  } else if (Input::IsMouseDown() || Input::MouseWentUp()) {
     StepDrag(Input::MousePosition());
   } else {
     StopDrag();
