@@ -132,7 +132,9 @@ Routine CampaignDetails::OnDeleteSave() {
 }
 
 Routine CampaignDetails::OnDeleteSocial() {
-  const bool agreed = co_await Question("tCommunityQuestionRemoveCampaignFromList", Question::destructive);
+  const char* const question = GameOwner::IsPlaying() ? "tCommunityQuestionRemoveCampaignFromListCloud"
+                                                      : "tCommunityQuestionRemoveCampaignFromList";
+  const bool agreed = co_await Question(question, Question::destructive);
   if (agreed) RemoveSocial();
 }
 
