@@ -6,6 +6,7 @@
 #include <set>
 
 #include "OwnProcess.h"
+#include "base/Clock.h"
 #include "base/Text.h"
 #include "core/services/Trl.h"
 #include "data/Crypto.h"
@@ -51,6 +52,7 @@ class SharedTablet : public testing::Test {
   }
   static int SavedHour() { return Player::GetCampaignSaveInfo("2").time; }
 
+  const std::string kDigest = engine::Crypto::Md5(OnlineGame::kPassword);
   TestServer server;
 };
 
@@ -95,6 +97,29 @@ TEST_F(SharedTablet, KeepsAGameThatHasNoAccountOutOfThatOfAVisitor) {
     game.Do("Log out");
     SignUpAnother(game, kOwner);
     EXPECT_EQ(SavedHour(), 70);
+  });
+}
+
+TEST_F(SharedTablet, MixesNothingUpWhenAVisitorForgetsToLogOut) {
+  SignUpAtHour("friend's", 9, kFriend);
+  On(kTablet, [](OnlineGame& game) {
+    game.PlayUntilHour(70);
+    game.LogIn(kFriend);
+  });
+  On(kTablet, [](OnlineGame& game) {
+    game.Do("Later");
+    Player::DeleteAllSaves(true);
+    game.PlayUntilHour(3);
+  });
+  On("friend's new phone", [](OnlineGame& game) {
+    game.LogIn(kFriend);
+    EXPECT_EQ(SavedHour(), 9);
+  });
+  server.Ask("ChangePassword", {{"Mail", kFriend}, {"Password", kDigest}, {"NewPassword", "another"}});
+  On(kTablet, [](OnlineGame& game) {
+    game.OpenCloud();
+    SignUpAnother(game, kOwner);
+    EXPECT_EQ(SavedHour(), 3);
   });
 }
 
@@ -283,7 +308,6 @@ class AnyOrder : public SharedTablet {
   }
   int draw(int sides) { return int(dice() % unsigned(sides)); }
 
-  const std::string kDigest = engine::Crypto::Md5(OnlineGame::kPassword);
   const std::string diary = (engine::Folders::Data() / "diary.json").string();
   std::map<std::string, Things> world;  // on each device, in each account
   std::set<std::string> agreed;         // devices and accounts, or with a thing behind the name only that
@@ -295,6 +319,7 @@ class AnyOrder : public SharedTablet {
 TEST_F(AnyOrder, LosesNothingUnaskedAndMixesNoAccounts) {
   const char* const given = std::getenv("SEED");
   const unsigned seed = given ? unsigned(std::atoi(given)) : 7;
+  engine::Clock::Set(engine::Clock::Now().Date().PlusHours(12));  // a new day would begin with the offer of an account
   SignUpAtHour("phone", 5, kOwner);
   if (seed % 2 == 0) SignUpAtHour("friend's", 9, kFriend);
   InOwnProcess([this] {  // nothing happens to an account that is there

@@ -24,6 +24,7 @@
 #include "online/services/CloudSave_Config.h"
 #include "scene/Scenes.h"
 #include "state/player/Player.h"
+#include "state/saves/GameOwner.h"
 #include "ui/common/Show.h"
 
 namespace game {
@@ -260,7 +261,9 @@ void MainMenu::OnDeleteSave() {
 void MainMenu::WarnBeforeDeleting(int step) {
   ShowMainScreen(false);
   deleteSaveStep = step;
-  ShowMessageBox(Trl::Get(step == 1 ? "tDeleteAllNationsSaveWarningInfo1" : "tDeleteAllNationsSaveWarningInfo2"), true,
+  const char* const first =
+      GameOwner::IsPlaying() ? "tDeleteAllNationsSaveWarningInfo1" : "tDeleteAllNationsSaveWarningInfoHere";
+  ShowMessageBox(Trl::Get(step == 1 ? first : "tDeleteAllNationsSaveWarningInfo2"), true,
                  {this, &MainMenu::OnDeleteSaveAnswer});
 }
 

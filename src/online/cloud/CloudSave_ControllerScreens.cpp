@@ -160,12 +160,10 @@ void CloudSave_Controller::On_MenuScreen_SetPassword() {
 
 void CloudSave_Controller::LogOut() {
   EndBackgroundRequests();
-  // The login has put the account's number on a game that had none. It stays nobody's after a mere visit.
-  const uint32_t owner = Adapter::instance->GetSaveCloudUserId();
-  const bool wasVisit = owner == 0 || (owner == Session::logged_account_id && !Adapter::instance->IsGameOfAccount());
   Remembered::SetInt(Remembered::prefsKeyNoAutologinNextTime, 1);
   Session::clearUserAndSession();
-  if (wasVisit) Adapter::instance->ForgetSaveCloudUserId();
+  // Where no game is stored, only the memory names the account, and the next game would join it.
+  if (Adapter::instance->GetSaveCloudUserId() == 0) Adapter::instance->ForgetSaveCloudUserId();
   Remembered::DeleteKey(Remembered::prefsKeyPassword);
   Remembered::Save();
   manualFirstLoginScreen = false;

@@ -16,7 +16,6 @@
 #include "state/player/Player.h"
 #include "state/saves/CloudProgress.h"
 #include "state/saves/CloudProjects.h"
-#include "state/saves/GameOwner.h"
 #include "ui/common/MUI_Sound.h"
 #include "ui/common/Show.h"
 
@@ -75,10 +74,6 @@ uint32_t CloudSave_Game::GetSaveCloudUserId() const {
   return Player::GetSaveCloudUserId();
 }
 
-bool CloudSave_Game::IsGameOfAccount() const {
-  return GameOwner::IsLoggedIn();
-}
-
 CloudSave_Saves CloudSave_Game::ExportGameSaves() {
   return Player::ExportCloudSave();
 }
@@ -121,6 +116,10 @@ Routine CloudSave_Game::TellOfNewerGame() {
 }
 
 std::optional<CloudSave_Saves> CloudSave_Game::PrepareUpload(const CloudSave_Saves& cloudSaves) {
+  if (Player::HasCommonSave() && GetSaveCloudUserId() == 0) {  // from now on the game here is the account's
+    Player::cdata.cloudSaveUserID = CloudSave_UserSession::logged_account_id;
+    Player::SaveCommon();
+  }
   const bool isWorkshopOpen = Project::IsTesting || engine::Scenes::Current() == SceneName::editor;
   return Player::PrepareUpload(cloudSaves, !isWorkshopOpen);
 }

@@ -25,7 +25,6 @@ class CloudSave_Game : public CloudSave_GameInterface {
   std::string GetGameVersion() const override { return gameVersion; }
   void BackToMainMenuScene() override;
   uint32_t GetSaveCloudUserId() const override;
-  bool IsGameOfAccount() const override;
   CloudSave_Saves ExportGameSaves() override;
   bool ImportGameSave(const CloudSave_Saves& cloudSaves) override;
   bool CanImportNow() const override;

@@ -20,7 +20,6 @@ class CloudSave_GameInterface : public Behaviour {
   virtual void BackToMainMenuScene() = 0;
 
   virtual uint32_t GetSaveCloudUserId() const = 0;  // the account that the local saves belong to; 0 for none
-  virtual bool IsGameOfAccount() const = 0;         // that of who is logged in, and not just looked at beside it
   virtual CloudSave_Saves ExportGameSaves() = 0;
   virtual bool ImportGameSave(const CloudSave_Saves& cloudSaves) = 0;   // false: they are damaged, and nothing changes
   virtual bool CanImportNow() const = 0;                                // nobody plays or builds

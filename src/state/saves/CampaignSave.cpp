@@ -371,6 +371,7 @@ void CampaignSave::DeleteSave(std::string id) {
 
 void CampaignSave::DeleteAllSaves(bool deleteOnCloud) {
   Player::LoadCommon();
+  const bool emptiesAccount = deleteOnCloud && GameOwner::IsPlaying();  // not that of a visitor who forgot to log out
   for (const std::string& id : Player::cdata.editorCampaignsIds) SaveWrapper::DeleteKey(ProjectKey(id));
   for (const std::string& id : Player::cdata.downloadedCampaignsIds) SaveWrapper::DeleteKey(ProjectKey(id));
   for (const std::string& id : Player::cdata.startedCampaignsIds) DeleteStored(id);
@@ -381,7 +382,7 @@ void CampaignSave::DeleteAllSaves(bool deleteOnCloud) {
   Player::ResetValues();
   Player::ResetCommonValues();
   CloudSave_Controller::ResetLastSendTime();
-  if (deleteOnCloud) CloudSave_Controller::TrySendDeletedSave();
+  if (emptiesAccount) CloudSave_Controller::TrySendDeletedSave();
 }
 
 }  // namespace game

@@ -20,6 +20,7 @@
 #include "state/player/Player.h"
 #include "state/saves/CloudProgress.h"
 #include "state/saves/CloudProjects.h"
+#include "state/saves/GameOwner.h"
 #include "state/saves/SaveIdentity.h"
 #include "universe/galaxy/MapText.h"
 
@@ -229,7 +230,8 @@ std::string CloudExchange::ExportGameplayCloudSave() {
   Player::LoadCommon();
   Json gameplay = Json::object();
   if (Player::HasCommonSave()) {
-    const bool lacksAccount = GetSaveCloudUserId() == 0 && CloudSave_UserSession::logged_account_id != 0;
+    const bool lacksAccount =
+        GetSaveCloudUserId() == 0 && CloudSave_UserSession::logged_account_id != 0 && !GameOwner::HasOtherGameInCloud();
     if (lacksAccount || !Player::CanReadCommonSave(SaveWrapper::GetString(Player::GetCommonSaveKey())))
       Player::SaveCommon();
     gameplay[kCommon] = SaveWrapper::GetString(Player::GetCommonSaveKey());

@@ -16,6 +16,7 @@
 #include "online/cloud/CloudSave_UserSession.h"
 #include "state/player/Player.h"
 #include "state/saves/ChosenCampaign.h"
+#include "state/saves/GameOwner.h"
 #include "state/saves/SaveFields.h"
 #include "state/saves/SaveIdentity.h"
 
@@ -184,7 +185,8 @@ std::string CommonSave::GetCommonSaveString(bool emptySaveUID) {
   const std::string version = GameConfig::GetApplicationVersion(), now = engine::Clock::Now().ToText();
   CommonData& data = Data();
   if (!emptySaveUID && data.commonSaveUID == 0) data.commonSaveUID = SaveIdentity::Create();
-  if (data.cloudSaveUserID == 0) data.cloudSaveUserID = CloudSave_UserSession::logged_account_id;
+  if (data.cloudSaveUserID == 0 && !GameOwner::HasOtherGameInCloud())
+    data.cloudSaveUserID = CloudSave_UserSession::logged_account_id;
   if (data.startCommonSaveAppVersion.empty()) data.startCommonSaveAppVersion = version;
   if (data.startCommonSaveDate.empty()) data.startCommonSaveDate = now;
 

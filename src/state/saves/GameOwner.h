@@ -1,14 +1,15 @@
-// Whose game is on this device, which people may share. The common save names an account, but that alone is no proof:
-// each login puts its number on a game that had none, also when somebody only looks into an account here.
+// Whose game is on this device, which people may share: the account that the common save names. A game that has none
+// joins the one that logs in, unless that has another game: then it stays nobody's until the player keeps one of them.
 #pragma once
 
 namespace game {
 
 class GameOwner {
  public:
-  static bool IsLoggedIn();  // it is not when the account's cloud holds other games only
+  static bool IsLoggedIn();
   // Also while that login is under way, or has failed. Then what is deleted here goes from the cloud, too.
   static bool IsPlaying();
+  static bool HasOtherGameInCloud();  // who is logged in
 };
 
 }  // namespace game
