@@ -240,6 +240,7 @@ void CloudSave_Controller::OnReceivedCloudSave(const CloudSave_Screen* onScreen,
   Session::cloudSaveReceived = true;
   Session::cloudSaves = cloudSaves;
   if (IsDeletionDue()) DeleteCloudSaves();
+  if (Adapter::instance) Adapter::instance->KeepWaitingResults(Session::cloudSaves);
   if (!compareAndImport || !Adapter::instance || (onScreen && onScreen == screens.menuScreen.Get())) return;
   if (onScreen || Adapter::instance->CanImportNow()) return CompareWithCloud(onScreen);
   comparesInMenu = true;

@@ -5,6 +5,7 @@
 #include "core/flow/PauseManager.h"
 #include "core/services/SceneName.h"
 #include "core/services/Trl.h"
+#include "data/Json.h"
 #include "editor/projects/Project.h"
 #include "logic/campaigns/Campaign.h"
 #include "mission/control/Mission.h"
@@ -16,6 +17,7 @@
 #include "state/player/Player.h"
 #include "state/saves/CloudProgress.h"
 #include "state/saves/CloudProjects.h"
+#include "state/saves/GameOwner.h"
 #include "ui/common/MUI_Sound.h"
 #include "ui/common/Show.h"
 
@@ -82,6 +84,19 @@ bool CloudSave_Game::ImportGameSave(const CloudSave_Saves& cloudSaves) {
   if (!Player::ImportCloudSave(cloudSaves)) return false;
   if (IsInMenu()) BackToMainMenuScene();  // its buttons and lists still tell of the game that was there before
   return true;
+}
+
+void CloudSave_Game::KeepWaitingResults(const CloudSave_Saves& cloudSaves) {
+  if (!GameOwner::IsPlaying()) return;
+  const auto game = engine::ReadJson(cloudSaves.GetSave(gameplaySaveName));
+  const std::optional<CommonData> common = Player::ReadCommonSave(engine::JsonText(*game, "common"));
+  if (!common) return;
+  NumbersByGuid& waiting = Player::cdata.customCampaignResultsForSend;
+  for (const auto& [guid, score] : common->customCampaignResultsForSend.Entries()) {
+    if (waiting.Get(guid).value_or(-1) >= score) continue;
+    waiting.Set(guid, score);
+    Player::SaveCommon();
+  }
 }
 
 bool CloudSave_Game::CanImportNow() const {

@@ -27,6 +27,7 @@ class CloudSave_Game : public CloudSave_GameInterface {
   uint32_t GetSaveCloudUserId() const override;
   CloudSave_Saves ExportGameSaves() override;
   bool ImportGameSave(const CloudSave_Saves& cloudSaves) override;
+  void KeepWaitingResults(const CloudSave_Saves& cloudSaves) override;
   bool CanImportNow() const override;
   void OnImportDelayed(const CloudSave_Saves& cloudSaves) override;
   std::optional<CloudSave_Saves> PrepareUpload(const CloudSave_Saves& cloudSaves) override;

@@ -21,9 +21,10 @@ class CloudSave_GameInterface : public Behaviour {
 
   virtual uint32_t GetSaveCloudUserId() const = 0;  // the account that the local saves belong to; 0 for none
   virtual CloudSave_Saves ExportGameSaves() = 0;
-  virtual bool ImportGameSave(const CloudSave_Saves& cloudSaves) = 0;   // false: they are damaged, and nothing changes
-  virtual bool CanImportNow() const = 0;                                // nobody plays or builds
-  virtual void OnImportDelayed(const CloudSave_Saves& cloudSaves) = 0;  // until that is so
+  virtual bool ImportGameSave(const CloudSave_Saves& cloudSaves) = 0;  // false: they are damaged, and nothing changes
+  virtual void KeepWaitingResults(const CloudSave_Saves& cloudSaves) = 0;  // an upload may follow that lacks them
+  virtual bool CanImportNow() const = 0;                                   // nobody plays or builds
+  virtual void OnImportDelayed(const CloudSave_Saves& cloudSaves) = 0;     // until that is so
   // The local saves, with what the cloud has of newer projects; none while these cannot be taken over.
   virtual std::optional<CloudSave_Saves> PrepareUpload(const CloudSave_Saves& cloudSaves) = 0;
   virtual void OnEqual(const CloudSave_Saves& saves) = 0;  // device and cloud hold these
