@@ -118,7 +118,7 @@ void CloudSave_Game::TellOfGame(const CloudSave_Saves& cloudSaves) {
   if (cloud == CompareSaveResult::Conflict || cloud == CompareSaveResult::ConflictPlayers) return;  // the menu asks
   if (!ProgressOf(cloudSaves).IsFurtherThan(ProgressOf(local), Campaign::GetCurrentId())) return;
   const std::string& game = cloudSaves.GetSave(gameplaySaveName);
-  if (std::exchange(toldGame, game) != game) Run(TellOfNewerGame());
+  if (std::exchange(toldGame, game) != game && !telling.IsRunning()) telling = Run(TellOfNewerGame());
 }
 
 Routine CloudSave_Game::TellOfNewerGame() {

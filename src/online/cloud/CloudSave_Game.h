@@ -50,6 +50,7 @@ class CloudSave_Game : public CloudSave_GameInterface {
   Routine TellOfNewerGame();
 
   std::string toldGame;  // the newer one that the player knows of
+  engine::RoutineHandle telling;
 };
 
 }  // namespace game
