@@ -300,15 +300,18 @@ TEST_F(Devices, UploadByHandThoughAnotherWasFaster) {
   StartOn("tablet");
   GoTo("phone");
   Write(kCampaignA, "fog");
+  game::Play("4");
+  game.PlayUntilHour(30);
   Upload();
   GoTo("tablet", "CloudSave");
-  for (const int hour : {6, 7, 8}) game.PlayUntilHour(hour);
+  for (const int hour : {6, 7, 8, 9, 10}) game.PlayUntilHour(hour);
   game.Start("CloudSave");
   game.Do("Upload");
   game.Play();
   EXPECT_TRUE(game.Says("tCloudSavesAreEqual")) << testing::PrintToString(game.Texts());
+  EXPECT_EQ(Player::GetCampaignSaveInfo("4").time, 30);
   StartOn("phone");
-  EXPECT_EQ(Player::GetCampaignSaveInfo("2").time, 8);
+  EXPECT_EQ(Player::GetCampaignSaveInfo("2").time, 10);
   EXPECT_THAT(Here(), ElementsAre(testing::Pair(kCampaignA, "ice fog")));
 }
 

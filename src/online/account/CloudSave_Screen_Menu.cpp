@@ -157,9 +157,14 @@ void CloudSave_Screen_Menu::OnClickExport() {
 }
 
 void CloudSave_Screen_Menu::Upload() {
-  localSaves = Adapter::instance->PrepareUpload(Session::cloudSaves).value_or(localSaves);
+  Adapter& adapter = *Adapter::instance;
+  const bool isAhead = adapter.CompareSave(localSaves, Session::cloudSaves) == CompareSaveResult::Better;
+  if (isAhead && adapter.IsFurtherInACampaign(Session::cloudSaves, localSaves))
+    adapter.ImportGameSave(Session::cloudSaves);  // keeps the better save of each campaign
+  localSaves = adapter.PrepareUpload(Session::cloudSaves).value_or(adapter.ExportGameSaves());
+  ShowPreview(localSavePreviewText, localSaves);
   Controller().SetLastStoreTime();
-  Adapter::instance->LogSaves("OnClickExport - sending", localSaves);
+  adapter.LogSaves("OnClickExport - sending", localSaves);
   StartRequest<CloudSave_ServerCoroutine_StoreGameSave>(localSaves);
 }
 
@@ -190,7 +195,10 @@ void CloudSave_Screen_Menu::OnClickSetPassword() {
 // What no cloud has is gone once the next one takes over the device. An upload in the background may have ended since.
 void CloudSave_Screen_Menu::OnClickLogout() {
   if (IsBusy()) return;
-  const bool isAhead = Adapter::instance->CompareSave(localSaves, Session::cloudSaves) == CompareSaveResult::Better;
+  const CompareSaveResult here = Adapter::instance->CompareSave(localSaves, Session::cloudSaves);
+  const bool isAhead =
+      here == CompareSaveResult::Better ||
+      (here == CompareSaveResult::Worse && Adapter::instance->IsFurtherInACampaign(localSaves, Session::cloudSaves));
   if (IsConfirmed(isAhead, confirmLogoutTime, "tCloudConfirmLogoutMessage")) Controller().On_MenuScreen_Logout();
 }
 

@@ -161,7 +161,7 @@ void CloudSave_Controller::TrySendChangedLocalSave(bool ignoreLastTime) {
   if (Session::cloudSaveReceived) {
     const CloudSave_Saves local = adapter.ExportGameSaves();
     if (adapter.CompareSave(local, Session::cloudSaves) != CompareSaveResult::Better) return;
-    if (self.comparesInMenu && adapter.IsFurtherInACampaign(Session::cloudSaves, local)) return;  // it would be lost
+    if (adapter.IsFurtherInACampaign(Session::cloudSaves, local)) return;  // the next login brings them together
   }
   std::optional<CloudSave_Saves> saves = adapter.PrepareUpload(Session::cloudSaves);
   if (!saves) return;
