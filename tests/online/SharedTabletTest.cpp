@@ -89,6 +89,21 @@ TEST_F(SharedTablet, LetsAGuestTakeAlongWhatTheOwnerNeverHad) {
   });
 }
 
+TEST_F(SharedTablet, GivesAGuestsGameToNoOwnerWhoHasDeletedAll) {
+  SignUpAtHour(kTablet, 80, kOwner);
+  On(kTablet, [](OnlineGame& game) {
+    Player::DeleteSave("2");
+    game.OpenCloud();
+    game.Play(1);
+    for (int press = 0; press < 2 && Session::IsLoggedIn(); ++press) game.Do("Log out");
+    game.BackToMenu();
+    game.PlayUntilHour(30);
+    game.OpenCloud();
+    SignUpAnother(game, kFriend);
+    EXPECT_EQ(SavedHour(), 30);
+  });
+}
+
 TEST_F(SharedTablet, KeepsAGameThatHasNoAccountOutOfThatOfAVisitor) {
   SignUpAtHour("friend's", 9, kFriend);
   On(kTablet, [](OnlineGame& game) {

@@ -162,8 +162,7 @@ void CloudSave_Controller::LogOut() {
   EndBackgroundRequests();
   Remembered::SetInt(Remembered::prefsKeyNoAutologinNextTime, 1);
   Session::clearUserAndSession();
-  // Where no game is stored, only the memory names the account, and the next game would join it.
-  if (Adapter::instance->GetSaveCloudUserId() == 0) Adapter::instance->ForgetSaveCloudUserId();
+  Adapter::instance->OnLogOut();
   Remembered::DeleteKey(Remembered::prefsKeyPassword);
   Remembered::Save();
   manualFirstLoginScreen = false;

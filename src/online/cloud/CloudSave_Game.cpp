@@ -147,6 +147,12 @@ void CloudSave_Game::DeleteLocalSaveOnRegister() {
   Player::DeleteSaveOnRegisterNewCloudAccount();
 }
 
+// Where nothing is left, the next player's game would join the account.
+void CloudSave_Game::OnLogOut() {
+  Player::LoadCommon();
+  if (GameOwner::HasNothingHere()) Player::DeleteAllSaves(false);
+}
+
 void CloudSave_Game::ForgetSaveCloudUserId() {
   Player::LoadCommon();
   Player::cdata.cloudSaveUserID = 0;

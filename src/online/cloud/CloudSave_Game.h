@@ -33,6 +33,7 @@ class CloudSave_Game : public CloudSave_GameInterface {
   std::optional<CloudSave_Saves> PrepareUpload(const CloudSave_Saves& cloudSaves) override;
   void OnEqual(const CloudSave_Saves& saves) override;
   void DeleteLocalSaveOnRegister() override;
+  void OnLogOut() override;
   void ForgetSaveCloudUserId() override;
   std::string GetSavePreviewLabels() const override;
   std::string GetSavePreview(const CloudSave_Saves& save, bool includeDevice) const override;

@@ -29,6 +29,7 @@ class CloudSave_GameInterface : public Behaviour {
   virtual std::optional<CloudSave_Saves> PrepareUpload(const CloudSave_Saves& cloudSaves) = 0;
   virtual void OnEqual(const CloudSave_Saves& saves) = 0;  // device and cloud hold these
   virtual void DeleteLocalSaveOnRegister() = 0;
+  virtual void OnLogOut() = 0;
   virtual void ForgetSaveCloudUserId() = 0;              // the account is no more; the saves may join another
   virtual std::string GetSavePreviewLabels() const = 0;  // one a line
   virtual std::string GetSavePreview(const CloudSave_Saves& save, bool includeDevice) const = 0;

@@ -216,11 +216,8 @@ void RemoveStored(const std::string& id) {
 
 // What a guest begins is no game of the account, once nothing else of that is here.
 void LeaveToGuest() {
-  CommonData& data = Player::cdata;
-  const bool isAllGone = data.startedCampaignsIds.empty() && data.editorCampaignsIds.empty() &&
-                         data.customCampaignResultsForSend.IsEmpty();
-  if (!isAllGone) return;
-  data.cloudSaveUserID = 0;
+  if (!GameOwner::HasNothingHere()) return;
+  Player::cdata.cloudSaveUserID = 0;
   Player::SaveCommon();
 }
 

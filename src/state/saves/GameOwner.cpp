@@ -30,4 +30,10 @@ bool GameOwner::HasOtherGameInCloud() {
   return identity != 0 && identity != Player::cdata.commonSaveUID;
 }
 
+bool GameOwner::HasNothingHere() {
+  const CommonData& data = Player::cdata;
+  return data.startedCampaignsIds.empty() && data.editorCampaignsIds.empty() &&
+         data.customCampaignResultsForSend.IsEmpty();
+}
+
 }  // namespace game

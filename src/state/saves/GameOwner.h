@@ -10,6 +10,7 @@ class GameOwner {
   // Also while that login is under way, or has failed. Then what is deleted here goes from the cloud, too.
   static bool IsPlaying();
   static bool HasOtherGameInCloud();  // who is logged in
+  static bool HasNothingHere();       // that is worth keeping
 };
 
 }  // namespace game
