@@ -48,11 +48,11 @@ for folder in ("src", "tools", "benchmarks"):
 for header in sorted((root / "src").glob("*/**/*.h")):
     name = part(header.relative_to(root / "src").as_posix())
     used_by = [user for user in users[name] if "/spare/" not in user]
-    if name.startswith("platform/") or name in found_by_name:
+    if name.startswith("platform/"):
         continue
     if "/spare/" in name and used_by:
         faults.append(f"{name} is in use by {used_by[0]}: move it out of spare/")
-    if "/spare/" not in name and not used_by:
+    if "/spare/" not in name and not used_by and name not in found_by_name:
         faults.append(f"{name} is used by nothing: move it into a folder spare/ beside it")
 
 print("\n".join(faults), end="\n" if faults else "")

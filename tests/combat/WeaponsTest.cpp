@@ -1,8 +1,8 @@
 // Projectiles, cannons and the weapons of ships.
 #include "base/Random.h"
 #include "combat/Arena.h"
-#include "combat/weapons/ArmyManager.h"
 #include "combat/weapons/MissileManager.h"
+#include "combat/weapons/spare/ArmyManager.h"
 #include "flight/pilot/PlaneCamera.h"
 
 namespace game {

@@ -238,7 +238,6 @@ TEST(Json, KeepsOrderAndReadsSafely) {
   EXPECT_TRUE(JsonBool(*json, "flag"));
   EXPECT_EQ(2, JsonInt(JsonMember(*json, "list"), "z", 2));
   EXPECT_FALSE(ParseJson("{\"a\":"));
-  EXPECT_EQ("[0.1]", WriteJson(Json::array({ForJson(0.1f)})));
   EXPECT_EQ("\"\xEF\xBF\xBD\"", WriteJson(Json("\xFF")));
 }
 

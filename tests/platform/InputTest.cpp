@@ -140,12 +140,6 @@ TEST(Input, TheLeftMouseButtonIsAMarkedFingerUnlessThatIsSwitchedOff) {
   InputFeed::MouseUp();
   Step();
   EXPECT_THAT(Fingers(), ElementsAre("1 began 1,1", "mouse 0 ended 7,8"));
-
-  Input::SetMouseIsFinger(false);
-  Step();
-  InputFeed::MouseDown();
-  Step();
-  EXPECT_EQ(Input::Touches().size(), 1u);
 }
 
 TEST(Input, ANotchOfTheWheelIsALittleMoreThanATenth) {

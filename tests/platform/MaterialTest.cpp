@@ -3,7 +3,6 @@
 #include "base/Log.h"
 #include "graphics/DrawList.h"
 #include "graphics/Material.h"
-#include "graphics/Materials.h"
 
 namespace engine {
 namespace {
@@ -50,21 +49,6 @@ TEST(Material, CopiesAreFullAndApart) {
   EXPECT_EQ(Vec2(1), material.GetTextureScale());
   EXPECT_FALSE(copy.LooksLike(material));
   EXPECT_TRUE(Material(material).LooksLike(material));
-}
-
-TEST(Materials, AreMadeOnceAndFoundByPath) {
-  Materials::Register("UI/Plate", [] { return std::make_shared<Material>(ShaderPtr()); });
-  EXPECT_FALSE(Materials::Find("Flags/flag_EN"));
-  Materials::RegisterFolder("Flags", [](std::string_view name) {
-    return name == "flag_EN" ? std::make_shared<Material>(ShaderPtr(), "english") : nullptr;
-  });
-  const MaterialPtr plate = Materials::Find("ui/PLATE");
-  ASSERT_TRUE(plate);
-  EXPECT_EQ(plate, Materials::Find("UI/Plate"));
-  EXPECT_EQ("Plate", plate->name);
-  EXPECT_EQ("english", Materials::Find("Flags/flag_EN")->name);
-  EXPECT_FALSE(Materials::Find("Flags/flag_XX"));
-  EXPECT_FALSE(Materials::Find("UI"));
 }
 
 TEST(DrawList, QueueFirstThenFarToNearThenHierarchy) {

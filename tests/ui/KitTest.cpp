@@ -45,7 +45,7 @@ int CountChangedPixels(const engine::Texture& a, const engine::Texture& b) {
   return changed;
 }
 
-// Draws the gallery. To look at it: PICTURES=/tmp game_tests --gtest_filter=KitPictures.*
+// Draws the gallery. To look at it: PICTURES=/tmp game_tests --gtest_filter='Sizes/KitPictures.*'
 class KitPictures : public testing::TestWithParam<std::pair<int, int>> {};
 
 TEST_P(KitPictures, ShowTheGallery) {

@@ -23,13 +23,6 @@ void EndScene(Camera& camera, DialogueForm form) {
   BuildFade(camera);
 }
 
-Camera& BuildSceneCamera(SceneObject* parent) {
-  Camera& camera = SceneObject::Create("Scene camera", parent).Add<Camera>();
-  camera.background = Color::Hex(0x05080E);
-  camera.Sees(engine::Layers::kMui, false);
-  return camera;
-}
-
 MeshRenderer& BuildDrawing(const Area& area, const std::string& texture, Tone tone) {
   MeshRenderer& drawing = Build::Picture(area, texture);
   auto material = std::make_shared<engine::Material>("ui", texture);

@@ -11,9 +11,6 @@ namespace game {
 Camera& BeginScene(eMusic mood);
 void EndScene(Camera& camera, DialogueForm form = DialogueForm::high);
 
-// The camera that sees the scene itself, before a dark sky.
-Camera& BuildSceneCamera(SceneObject* parent = nullptr);
-
 // A drawing as it is, without the frame and the cut corners of pictures.
 MeshRenderer& BuildDrawing(const Area& area, const std::string& texture, Tone tone = Tone::text);
 

@@ -34,16 +34,6 @@ std::string LanguageKey(std::string_view code) {
   return GameConfig::languageFilePrefix + std::string(code);
 }
 
-std::string_view WithoutComment(std::string_view line) {
-  const size_t slash = line.find('/');
-  if (slash == line.npos) return line;
-  for (const std::string_view scheme : {"http:", "https:", "ftp:"}) {
-    if (slash < scheme.size()) continue;
-    if (engine::EqualIgnoringCase(line.substr(slash - scheme.size(), scheme.size()), scheme)) return line;
-  }
-  return engine::Trim(line.substr(0, slash));
-}
-
 int WeightedVersion(std::string_view ver, const std::array<int, 4>& weights, std::string_view operation) {
   ver = engine::Trim(ver);
   if (ver.empty()) return 0;
@@ -72,6 +62,14 @@ bool HoldsTexts(const std::string& text) {
 }
 
 }  // namespace
+
+std::string_view GameConfig::WithoutComment(std::string_view line) {
+  const std::string_view head = line.substr(0, line.find('/'));
+  for (const std::string_view scheme : {"http:", "https:", "ftp:"})
+    if (head.size() >= scheme.size() && engine::EqualIgnoringCase(head.substr(head.size() - scheme.size()), scheme))
+      return line;
+  return engine::Trim(head);
+}
 
 GameConfig::Values GameConfig::Parse(std::string_view text) {
   Values values;

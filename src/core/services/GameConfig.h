@@ -50,6 +50,7 @@ class GameConfig : public engine::Behaviour {
   static int GetVersionNumber(std::string_view ver);
   static int GetVersionNumberShort(std::string_view ver);
   static Values Parse(std::string_view text);
+  static std::string_view WithoutComment(std::string_view line);  // cut at its first "/", unless that is a link's
 
   // The languages: which there are, and their texts as they are on the device.
   static std::vector<LocalizationInfo> GetLocalizationsInfo(bool inclAvailableSoon);

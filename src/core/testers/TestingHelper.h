@@ -60,7 +60,7 @@ class TestingHelper : public engine::Behaviour {
   bool showFPS = false;
   bool dontUseColorSetup = false;
   bool objectsIconsHidden = false;
-  // No control sets these: a developer does, in code or in a debugger.
+  // No control sets these: a developer does, in code or in a debugger. The game reads only `forceQuest` so far.
   bool currentPlaneHidden = false, planeStopped = false, overheatingDisabled = false, showOnlyPlaneName = false;
   float planeSpeedMul = 1, planeAccelerateMul = 1;
   QuestFactory::QType forceQuest = QuestFactory::QType::num;  // num: none

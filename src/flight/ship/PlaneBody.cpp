@@ -74,7 +74,7 @@ void PlaneBody::OnCreate() {
   flames = ShipFlames::FindAndHide(Object());
   if (shipType != eShipType::station) {
     FindEngines(Object());
-    // A model from a recipe has the glow of all its engines in one mesh already.
+    // No model has an "_Engines" part yet: one from a recipe has the glow of all its engines in one mesh.
     if (!firstEngineParentMerge && !Object().FindBelow("Lamps"))
       Log::Warning("Cannot find _Engines in ship " + Object().GetName());
   }

@@ -20,16 +20,6 @@ MaterialPtr WithSheet(const char* shader, const char* sheet, int pixels) {
   return material;
 }
 
-const MaterialPtr& InLens() {
-  static const MaterialPtr material = [] {
-    auto copy = std::make_shared<Material>(*Light());
-    copy->SetState({engine::Blend::premultiplied, engine::Depth::off, engine::Cull::none});
-    copy->SetQueue(Light()->Queue() + 1);
-    return copy;
-  }();
-  return material;
-}
-
 // How much of a bright sky it hides.
 float CoverOf(eSprite shape) {
   if (shape <= eSprite::tachyon || shape == eSprite::spark) return 1;
@@ -58,12 +48,6 @@ Sprite& Add(SceneObject& object, eSprite shape, Color color, Vec2 size) {
   sprite.color = color;
   sprite.size = size;
   sprite.values = engine::Vec4(0, ValuesOf(shape));
-  return sprite;
-}
-
-Sprite& AddFlare(SceneObject& object, eSprite shape, Color color, Vec2 size) {
-  Sprite& sprite = Add(object, shape, color, size);
-  sprite.SetMaterial(InLens());
   return sprite;
 }
 

@@ -17,8 +17,6 @@ NAMED_ENUM(eSprite, plasma, redPlasma, ion, tachyon, glow, spark, streak, shockR
 namespace Sprites {
 
 engine::Sprite& Add(engine::SceneObject& object, eSprite shape, engine::Color color, engine::Vec2 size);
-// The same in the lens: nothing hides it.
-engine::Sprite& AddFlare(engine::SceneObject& object, eSprite shape, engine::Color color, engine::Vec2 size);
 // Lies along the object's forward axis. `look` is one of the "bolts" of assets/art/effects.json.
 engine::Sprite& AddBolt(engine::SceneObject& object, std::string_view look);
 // A star at the object's place; whoever fires shows it for a moment.

@@ -2,6 +2,7 @@
 
 #include "base/Log.h"
 #include "base/Text.h"
+#include "core/services/GameConfig.h"
 #include "core/services/Platform.h"
 #include "data/Store.h"
 #include "online/services/CloudSave_Utils.h"
@@ -38,14 +39,6 @@ constexpr std::pair<std::string_view, std::string PromotedGame::*> kTranslatedFi
 
 void LogPromoError(std::string_view text) {
   engine::Log::Error(fmt::format("GamesPromo: {}", text));
-}
-
-std::string_view WithoutPromoComment(std::string_view line) {
-  const std::string_view head = line.substr(0, line.find('/'));
-  for (const std::string_view scheme : {"http:", "https:", "ftp:"})
-    if (head.size() >= scheme.size() && EqualIgnoringCase(head.substr(head.size() - scheme.size()), scheme))
-      return line;
-  return head;
 }
 
 // The file is shared with games that have other codes for four languages.
@@ -120,7 +113,7 @@ void GamesPromoConfig::ReadConfig(std::string_view text) {
     ++number;
     line = engine::Trim(line);
     if (line.empty() || line.starts_with("//")) continue;
-    line = WithoutPromoComment(line);
+    line = GameConfig::WithoutComment(line);
     const size_t equals = line.find('=');
     if (equals == line.npos) {
       LogPromoError(fmt::format("Incorrect config line num {} without = : {}", number, line));

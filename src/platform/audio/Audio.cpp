@@ -21,7 +21,6 @@ struct State {
   std::vector<AudioSource*> playing;
   Ref<SceneObject> listener;
   Ref<Camera> camera;  // listens when nobody else does
-  float volume = 1;
   ALCdevice* device = nullptr;
   ALCcontext* context = nullptr;
 };
@@ -37,8 +36,6 @@ std::array<float, 3> ForDevice(Vec3 v) {
 }
 
 void PlaceListener() {
-  const State& state = The();
-  alListenerf(AL_GAIN, state.volume);
   const SceneObject* listener = Audio::Listener();
   if (!listener) return;
   const Transform& place = listener->Place();
@@ -63,12 +60,6 @@ const SceneObject* Audio::Listener() {
 
 void Audio::SetListener(SceneObject* listener) {
   The().listener = listener;
-}
-void Audio::SetVolume(float volume) {
-  The().volume = Clamp01(volume);
-}
-float Audio::Volume() {
-  return The().volume;
 }
 
 void Audio::Open() {

@@ -1,4 +1,4 @@
-// The sound output: who listens, and how loud everything is.
+// The sound output: who listens, and what is heard.
 #pragma once
 
 namespace engine {
@@ -11,8 +11,6 @@ class Audio {
   // Without one, the camera that draws the scene listens.
   static void SetListener(SceneObject* listener);
   static const SceneObject* Listener();
-  static void SetVolume(float volume);  // of everything, 0..1
-  static float Volume();
 
   // Without a call of this, or without a sound device, everything plays silently.
   static void Open();

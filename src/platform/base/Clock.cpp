@@ -27,8 +27,5 @@ DateTime Clock::Now() {
 void Clock::Set(DateTime now) {
   fixedTime = now;
 }
-void Clock::FollowSystem() {
-  fixedTime.reset();
-}
 
 }  // namespace engine

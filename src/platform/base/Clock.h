@@ -9,7 +9,6 @@ class Clock {
  public:
   static DateTime Now();
   static void Set(DateTime now);
-  static void FollowSystem();
 };
 
 }  // namespace engine

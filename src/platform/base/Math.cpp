@@ -51,15 +51,6 @@ float DeltaAngle(float from, float to) {
   return delta > 180 ? delta - 360 : delta;
 }
 
-float MoveTowards(float from, float to, float step) {
-  return std::abs(to - from) <= step ? to : from + (to > from ? step : -step);
-}
-
-float MoveTowardsAngle(float from, float to, float step) {
-  const float delta = DeltaAngle(from, to);
-  return std::abs(delta) <= step ? to : from + (delta > 0 ? step : -step);
-}
-
 float RoundHalfEven(float value) {
   return std::nearbyint(value);
 }
@@ -105,12 +96,6 @@ Vec3 ToEuler(const Quat& turn) {
 Quat AngleAxis(float degrees, Vec3 axis) {
   const Vec3 unit = Normalized(axis);
   return unit == Vec3(0) ? kNoTurn : glm::angleAxis(degrees * kDegrees, unit);
-}
-
-Quat TurnTowards(const Quat& from, const Quat& to, float maxDegrees) {
-  const float cosine = std::min(std::abs(glm::dot(from, to)), 1.0f);
-  const float angle = 2 * std::acos(cosine) / kDegrees;
-  return angle <= maxDegrees || angle < 1e-4f ? to : glm::normalize(glm::slerp(from, to, maxDegrees / angle));
 }
 
 }  // namespace engine

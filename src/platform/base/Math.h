@@ -68,8 +68,6 @@ Vec3 Lerp(Vec3 a, Vec3 b, float t);
 Color Lerp(Color a, Color b, float t);
 float Repeat(float value, float length);  // value brought into 0..length
 float DeltaAngle(float from, float to);   // shortest turn in degrees, -180..180
-float MoveTowards(float from, float to, float step);
-float MoveTowardsAngle(float from, float to, float step);
 float RoundHalfEven(float value);
 
 // These never give NaN: a zero vector stays zero, and looking along one changes nothing.
@@ -79,6 +77,5 @@ Quat LookAlong(Vec3 forward, Vec3 up = kUp);
 Quat FromEuler(Vec3 degrees);
 Vec3 ToEuler(const Quat& turn);  // each in 0..360
 Quat AngleAxis(float degrees, Vec3 axis);
-Quat TurnTowards(const Quat& from, const Quat& to, float maxDegrees);
 
 }  // namespace engine

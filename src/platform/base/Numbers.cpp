@@ -37,21 +37,6 @@ std::optional<Number> Read(std::string_view text) {
   return number;
 }
 
-template <class Number>
-std::optional<Number> ReadReal(std::string_view text) {
-  text = WithoutPlus(text);
-  std::string plain;
-  const size_t comma = text.find(',');
-  if (comma != std::string_view::npos) {
-    const size_t wholeEnd = std::min(text.find_first_of(".eE"), text.size());
-    if (comma == 0 || text.find(',', wholeEnd) != std::string_view::npos) return std::nullopt;
-    plain = ReplaceAll(text, ",", "");
-    text = plain;
-  }
-  const std::optional<Number> number = Read<Number>(text);
-  return number && std::isfinite(*number) ? number : std::nullopt;
-}
-
 }  // namespace
 
 std::string ToText(int value) {
@@ -83,10 +68,17 @@ std::optional<int64_t> ParseInt64(std::string_view text) {
   return Read<int64_t>(WithoutPlus(text));
 }
 std::optional<float> ParseFloat(std::string_view text) {
-  return ReadReal<float>(text);
-}
-std::optional<double> ParseDouble(std::string_view text) {
-  return ReadReal<double>(text);
+  text = WithoutPlus(text);
+  std::string plain;
+  const size_t comma = text.find(',');
+  if (comma != std::string_view::npos) {
+    const size_t wholeEnd = std::min(text.find_first_of(".eE"), text.size());
+    if (comma == 0 || text.find(',', wholeEnd) != std::string_view::npos) return std::nullopt;
+    plain = ReplaceAll(text, ",", "");
+    text = plain;
+  }
+  const std::optional<float> number = Read<float>(text);
+  return number && std::isfinite(*number) ? number : std::nullopt;
 }
 
 int ToInt(double value) {

@@ -19,9 +19,8 @@ std::string ToFixedText(double value, int decimals);  // "0.50"; never "-0.00"
 // Blanks around the number and a "+" are fine; anything else, or a number out of range, gives none.
 std::optional<int> ParseInt(std::string_view text);
 std::optional<int64_t> ParseInt64(std::string_view text);
-// These also take an exponent and "," between thousands. Never infinite, never NaN.
+// This also takes an exponent and "," between thousands. Never infinite, never NaN.
 std::optional<float> ParseFloat(std::string_view text);
-std::optional<double> ParseDouble(std::string_view text);
 
 inline int IntOr(std::string_view text, int otherwise) {
   return ParseInt(text).value_or(otherwise);

@@ -73,11 +73,6 @@ Vec3 Random::InUnitSphere() {
   return direction * std::cbrt(Value());
 }
 
-Vec2 Random::InUnitCircle() {
-  const Vec2 direction = OnUnitCircle(Value());
-  return direction * std::sqrt(Value());
-}
-
 void Random::Script(std::vector<double> results) {
   scripted.assign(results.begin(), results.end());
 }

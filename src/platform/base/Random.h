@@ -31,7 +31,6 @@ class Random {
   static float Value() { return Float(0, 1); }
   static Vec3 OnUnitSphere();  // two draws: height, then angle from 0 to 1
   static Vec3 InUnitSphere();  // three draws: those above, then distance from 0 to 1
-  static Vec2 InUnitCircle();  // two draws: angle, then distance, both from 0 to 1
 
   // The next draws give these results, in this order; after them the generator goes on. A result outside of the range
   // that was asked for is an error line and brought into it.

@@ -115,8 +115,4 @@ std::vector<float> JsonFloats(const Json& array) {
   return numbers;
 }
 
-double ForJson(float value) {
-  return ParseDouble(ToText(value)).value_or(0);
-}
-
 }  // namespace engine

@@ -49,6 +49,4 @@ std::vector<std::reference_wrapper<const Json>> JsonItems(const Json& array);
 std::vector<JsonEntry> JsonMembers(const Json& object);
 std::vector<float> JsonFloats(const Json& array);  // 0 for what is no number
 
-double ForJson(float value);  // written by WriteJson with the digits of the float: 0.1, not 0.10000000149
-
 }  // namespace engine

@@ -51,7 +51,6 @@ struct State {
   std::vector<Input::Touch> touches;  // the mouse, if it is there, stands last
   std::vector<int64_t> ids;           // the device's number for each of them
   int64_t mouseDriver = kMouseTouch;  // the finger that is the left mouse button
-  bool mouseIsFinger = true;
 
   std::string typed;
   const void* typingField = nullptr;
@@ -202,7 +201,6 @@ void FingerUp(int64_t id, Phase phase) {
 
 void Apply(const InputEvent& event) {
   State& state = The();
-  const bool isFinger = state.mouseIsFinger && event.id == 0;
   switch (event.type) {
     case Type::keyDown:
       return state.keys.Down(size_t(event.id));
@@ -216,7 +214,7 @@ void Apply(const InputEvent& event) {
     case Type::mouseDown:
       state.mouseMoved = Vec2(0);
       state.mouse.Down(size_t(event.id));
-      if (isFinger) BeginTouch(kMouseTouch, state.mousePosition);
+      if (event.id == 0) BeginTouch(kMouseTouch, state.mousePosition);
       return;
     case Type::mouseUp:
       state.mouseMoved = Vec2(0);
@@ -288,9 +286,6 @@ bool Input::WentDown(Key key) {
 bool Input::IsDown(Key key) {
   return key < Key::count && The().keys.IsDown(size_t(key));
 }
-bool Input::WentUp(Key key) {
-  return key < Key::count && The().keys.wentUp[size_t(key)];
-}
 
 std::string_view Input::Typed(const void* field) {
   State& state = The();
@@ -302,10 +297,6 @@ std::string_view Input::Typed(const void* field) {
 }
 bool Input::IsTyping() {
   return The().typingField && Time::Frame() - The().typingFrame <= 1;
-}
-
-void Input::SetMouseIsFinger(bool on) {
-  The().mouseIsFinger = on;
 }
 
 }  // namespace engine

@@ -36,15 +36,11 @@ class Input {
 
   static bool WentDown(Key key);
   static bool IsDown(Key key);  // also when it was down for a moment only within this frame
-  static bool WentUp(Key key);
 
   // What was typed since the last frame, with "\b" for each backspace and "\n" for Return. A text field asks each frame
   // while it takes typing. Its first answer is empty: what opened the field is not typed into it.
   static std::string_view Typed(const void* field);
   static bool IsTyping();  // a field asked in this frame or the last one
-
-  // For trying the phone's controls on a desk; tests of the mouse alone switch it off.
-  static void SetMouseIsFinger(bool on);
 
   // Takes over what the devices reported since the last frame: the first thing in a frame.
   static void Advance();

@@ -13,7 +13,6 @@ class CapsuleCollider : public Collider {
   Vec3 Center() const { return center_; }
   float Radius() const { return radius_; }
   float Height() const { return height_; }
-  Axis Along() const { return axis_; }
   void SetCenter(Vec3 center);
   void SetRadius(float radius);
   void SetHeight(float height);

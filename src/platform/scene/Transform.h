@@ -48,7 +48,6 @@ class Transform {
   Vec3 PointFromWorld(Vec3 point) const;
   Vec3 DirectionToWorld(Vec3 direction) const { return Turn() * direction; }  // keeps its length
   Vec3 DirectionFromWorld(Vec3 direction) const { return glm::conjugate(Turn()) * direction; }
-  Vec3 VectorToWorld(Vec3 vector) const { return Vec3(ToWorld() * Vec4(vector, 0)); }  // scaled too
 
  private:
   friend class SceneObject;

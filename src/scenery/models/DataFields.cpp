@@ -101,10 +101,6 @@ engine::Color DataFields::ReadColor(const std::string& text) {
   return engine::Color::Hex(rgb);
 }
 
-engine::Color DataFields::Tint(const char* key, engine::Color otherwise) {
-  return Has(key) ? ReadColor(Text(key)) : otherwise;
-}
-
 void ForEachEntry(const std::string& text, const std::string& file,
                   const std::function<void(const std::string&, const Json&, const std::string&)>& read) {
   const auto placeOf = [&](size_t position) {

@@ -27,7 +27,6 @@ class DataFields {
   int Count(const char* key, int fewest, int most);  // `fewest` when it is missing
   std::string Text(const char* key, const std::string& otherwise = "");
   std::vector<std::string> Texts(const char* key);
-  engine::Color Tint(const char* key, engine::Color otherwise = {});
   engine::Vec2 Pair(const char* key, engine::Vec2 otherwise);
   engine::Vec3 Triple(const char* key, engine::Vec3 otherwise);
   std::vector<std::vector<float>> Rows(const char* key, size_t fewest, size_t most, size_t fewestRows = 0);

@@ -314,7 +314,8 @@ CampaignSaveInfo CampaignSave::GetSaveInfo2(std::string_view saveInfo) {
 CampaignSaveInfo CampaignSave::GetSaveInfo(std::string_view save) {
   try {
     const SaveFields fields(save, ';');
-    return fields.View(Head::version) == "6" ? GetSaveInfo2(fields.View(Head::info)) : CampaignSaveInfo();
+    const bool isReadable = fields.Int(Head::version) == Player::campaignSaveVer;
+    return isReadable ? GetSaveInfo2(fields.View(Head::info)) : CampaignSaveInfo();
   } catch (const DamagedSave&) {
     return {};
   }

@@ -70,7 +70,6 @@ class LogicNodeDrawer : public Behaviour {
   static void SetDefaultMaterial();                        // no node is highlighted any more
 
   void SetMoveMode(int mode) { moveMode = MoveMode(mode); }
-  MoveMode GetMoveMode() const { return moveMode; }
   // Lines shall not run behind the nodes that are there now. Whoever drags some leaves them out.
   void NotePlaces(const std::vector<Ref<LogicEditorNode>>& moving);
   void MoveGroupNodes(Vec3 delta);

@@ -1,8 +1,8 @@
 #include "flight/hud/spare/TutorialHandMaterial.h"
 
 #include "core/services/Platform.h"
-#include "graphics/Materials.h"
 #include "graphics/Renderer.h"
+#include "graphics/Texture.h"
 
 namespace game {
 
@@ -10,9 +10,9 @@ BEHAVIOUR_TABLE(TutorialHandMaterial) {}
 
 void TutorialHandMaterial::OnStart() {
   if (!Platform::macOsStandalone || Platform::steam) return;
-  const engine::MaterialPtr arrow = engine::Materials::Find("UI/UI_hand_arrow");
+  const engine::TexturePtr arrow = engine::Texture::Find("UI/UI_hand_arrow");
   auto* const renderer = Object().Get<engine::Renderer>();
-  if (arrow && renderer) renderer->SetMaterial(arrow);
+  if (arrow && renderer && renderer->GetMaterial()) renderer->OwnMaterial()->SetTexture(arrow);
 }
 
 }  // namespace game

@@ -13,7 +13,7 @@ enum class FontStyle { normal, bold };
 // All lengths are in parts of the em, the font's nominal height.
 struct Glyph {
   float advance = 0;        // unhinted; unknown letters and line feeds have none
-  int page = -1;            // in GlyphPages(); -1: nothing to draw
+  int page = -1;            // in Pages(); -1: nothing to draw
   Vec2 min{0}, max{0};      // the picture's corners, from the pen's place on the base line
   Vec2 uvMin{0}, uvMax{0};  // texture places of these corners; v grows downwards, as the rows of a page do
 };

@@ -1,4 +1,4 @@
-#include "combat/weapons/ArmyManager.h"
+#include "combat/weapons/spare/ArmyManager.h"
 
 #include "base/Log.h"
 #include "scene/Templates.h"

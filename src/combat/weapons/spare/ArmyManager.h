@@ -1,7 +1,7 @@
 // Which units a nation has, by kind. It is made at the first question and outlasts every scene.
 #pragma once
 
-#include "combat/weapons/EquipmentList.h"
+#include "combat/weapons/spare/EquipmentList.h"
 
 namespace game {
 

@@ -1,4 +1,4 @@
-#include "combat/weapons/EquipmentList.h"
+#include "combat/weapons/spare/EquipmentList.h"
 
 #include "base/Random.h"
 
