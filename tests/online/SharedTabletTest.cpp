@@ -14,9 +14,11 @@
 #include "data/Json.h"
 #include "online/OnlineGame.h"
 #include "online/cloud/CloudSave_Reply.h"
+#include "online/cloud/CloudSave_StoreLogin.h"
 #include "online/cloud/CloudSave_UserSession.h"
 #include "scene/Scenes.h"
 #include "state/GameSaves.h"
+#include "state/saves/GameOwner.h"
 
 namespace game {
 namespace {
@@ -272,9 +274,17 @@ class AnyOrder : public SharedTablet {
     agreed.insert(device + thing);
     for (const char* const control : {"Yes", "Close", "Close"}) Do(game, control);
   }
+  void DeleteAll() {
+    const std::string account = GameOwner::IsPlaying() ? CloudSave_StoreLogin::GetString("CloudSave_email") : "";
+    story += fmt::format("deletes all here and of \"{}\", ", account);
+    agreed.insert({device, account});
+    for (const auto& [thing, amount] : Things(world[account])) world["given up"][thing] = INT_MAX;  // now or later
+    Player::DeleteAllSaves(true);
+  }
   void Act(OnlineGame& game, int number) {
     for (const char* const account : {kOwner, kFriend})  // what a guest has added to it belongs to the game
       if (IsGameOf(account)) Remember(account, Here());
+    if (draw(20) == 0) return DeleteAll();
     switch (draw(6)) {
       case 0:
         return VisitAccount(game);
