@@ -129,7 +129,7 @@ TEST(Input, APressThatACallInterruptsIsNoTap) {
   EXPECT_TRUE(Input::MouseWentUp());
 }
 
-TEST(Input, TheLeftMouseButtonIsAMarkedFingerUnlessThatIsSwitchedOff) {
+TEST(Input, TheLeftMouseButtonIsAMarkedFinger) {
   InputFeed::MouseTo({7, 8});
   InputFeed::MouseDown();
   InputFeed::MouseDown(1);
