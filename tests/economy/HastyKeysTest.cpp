@@ -26,7 +26,7 @@ TEST_F(HastyKeys, GiveNothingAway) {
     for (const PlayerShipPtr& ship : Player::planes) ship->HP = 10;
   });
   const std::string before = Belongings();
-  const std::pair<std::initializer_list<const char*>, const char*> cases[] = {
+  const std::pair<std::vector<const char*>, const char*> cases[] = {
       {{"Skills", "Critical strike"}, "tUI_Yes"},
       {{"Repair"}, "tUI_Yes"},
       {{"Upgrades"}, "tUI_Repair"},
@@ -35,7 +35,7 @@ TEST_F(HastyKeys, GiveNothingAway) {
       {{"Ships", "Sell ship", "Sell"}, "tUI_No"},
   };
   for (const auto& [clicks, selected] : cases) {
-    SCOPED_TRACE(*(clicks.end() - 1));
+    SCOPED_TRACE(clicks.back());
     Tap(clicks);
     game.PressPad(engine::PadElement::south);
     game.StepSeconds(0.4);

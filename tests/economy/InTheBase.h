@@ -14,7 +14,7 @@ class InTheBase : public testing::Test {
  protected:
   ~InTheBase() override { EXPECT_THAT(ErrorsOf(game), testing::IsEmpty()); }
 
-  void Tap(std::initializer_list<const char*> controls) {
+  void Tap(const std::vector<const char*>& controls) {
     for (const char* control : controls) {
       EXPECT_TRUE(game.Tap(control)) << control;
       game.StepSeconds(0.4);

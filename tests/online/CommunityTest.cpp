@@ -271,6 +271,7 @@ TEST(Leaderboard, AScoreThatTheServerRefusesHoldsUpNoOther) {
   game.SignUp();
   Player::cdata.customCampaignResultsForSend.Set(-6, 10);
   Player::cdata.customCampaignResultsForSend.Set(-4, 20);
+  game.PlayUntilHour(1);
   server.Misbehave({{"reply", "<ERROR>"}, {"for", "Multi_SetTopScore"}});
   for (int scenes = 0; scenes < 2; ++scenes) {
     game.Start("menu");
