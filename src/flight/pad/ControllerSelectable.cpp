@@ -99,6 +99,7 @@ void ControllerSelectable::OnEnable() {
 
 void ControllerSelectable::OnFrame() {
   if (action == eAction::none || !parentWindow) return;
+  const bool wasSignShown = haveJoystickUI;  // before this frame's press, which may be the one that wakes the pad
   if (delayedUpdateIcon > 0) {
     if (--delayedUpdateIcon == 0) UpdateActionIcon();
   } else if (haveJoystickUI != ControllerInput::HaveUIInputFromJoystick() ||
@@ -109,7 +110,7 @@ void ControllerSelectable::OnFrame() {
   const bool hasFocus = parentWindow->IsFocusWindow();
   const bool hasClickSign = parentWindow->showActionIconOnSelection && parentWindow->GetSelectedObject() == &Object();
   if (iconSubobject) iconSubobject->SetOpacity(hasFocus && !hasClickSign && IsNearestOfItsKind() ? 1 : 0);
-  if (hasFocus) StepClick();
+  if (hasFocus && (wasSignShown || !IsDeed(action))) StepClick();
 }
 
 // Of several ways back, the pad takes the one that the back key takes.
@@ -120,7 +121,6 @@ bool ControllerSelectable::IsNearestOfItsKind() const {
 void ControllerSelectable::StepClick() {
   if (action == eAction::none || !parentWindow || Time::Unscaled() <= lastActionClickTime) return;
   if (!ControllerInput::GetUIActionDown(action, parentWindow->checkOpenRemapScreen)) return;
-  if (IsDeed(action) && !ControllerInput::HaveUIInputFromJoystick()) return;  // its sign is not shown yet
   const MUI_click_Effect* const effect = Object().Get<MUI_click_Effect>();
   if (IsDisabledIfColliderVisible() || (effect && effect->IsDisabled()) || !IsNearestOfItsKind()) return;
   ClickByPad(Object(), UiMessage::Click);
