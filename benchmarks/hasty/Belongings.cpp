@@ -35,10 +35,10 @@ constexpr std::array<const char*, 21> kSections = {
 
 void AddStored(Belongings& all) {
   for (const std::string& key : engine::Store::Protected().KeysAfter(""))
-    if (key.starts_with("SaveLogic_") || key.starts_with(kProjectKeyPrefix) || key.starts_with("Save_"))
-      all["stored " + key] = "there";
+    if (key.starts_with("SaveLogic_") || key.starts_with("Save_")) all["stored " + key] = "there";
   for (const std::string& project : engine::Store::Plain().KeysAfter(TestSnapshots::KEY))
-    for (const TestSnapshot& test : TestSnapshots::Read(project)) all["kept test " + test.name] = test.loc;
+    for (const TestSnapshot& test : TestSnapshots::Read(project))
+      if (!test.name.empty()) all["kept test " + test.name] = test.loc;  // the last one is kept without a name
 }
 
 void AddSettings(Belongings& all) {
@@ -77,6 +77,7 @@ void AddProject(Belongings& all, const std::string& id) {
   engine::Json campaign = engine::JsonMember(*engine::ReadJson(ProjectUtility::GetProjectData(id)), "ld");
   if (isOpen) campaign = Project::Current->campaignData->GetSave();
   if (manager) campaign["s"] = manager->GetSave();
+  campaign.erase("u");  // its number is drawn by chance
   const std::string name = "project " + engine::JsonText(campaign, "n");
   const engine::Json flat = campaign.flatten();
   for (const auto& [place, value] : flat.items()) all[name + place] = value.dump();

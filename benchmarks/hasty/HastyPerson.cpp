@@ -36,9 +36,10 @@ constexpr size_t kMostShown = 4;
 constexpr std::array kDeleting = {"window/delete", "tUI_Delete", "tUI_Remove", "tUI_Sell"};
 
 // The workshop's windows take over with these what is to be seen in them. A copy only wants a place.
-constexpr std::array kConfirming = {"tUI_Done", "tApply", "Close", "tUI_OK", "tUI_Add"};
-constexpr const char *kPanels = "~panels", *kTaker = "~taker", *kConfirmed = "~confirmed";  // among the belongings
-bool isConfirmed = false;                                                                   // in this copy of the game
+constexpr std::array kConfirming = {"tUI_Done", "tApply", "Close", "tUI_OK", "tUI_Add", "tAddShip"};
+// Among the belongings.
+constexpr const char *kPanels = "~panels", *kTaker = "~taker", *kConfirmed = "~confirmed", *kTyped = "~typed";
+bool isConfirmed = false, isTyped = false;  // in this copy of the game
 
 std::string WithoutDigits(std::string text) {
   std::erase_if(text, [](char c) { return c >= '0' && c <= '9'; });
@@ -51,7 +52,7 @@ std::string KindOf(const Control& control) {
 
 // What a key is about to click.
 void NoteSelected() {
-  isConfirmed |= engine::Input::IsTyping();
+  isTyped |= engine::Input::IsTyping();
   const auto* const window = game::ControllerSelectionWindow::GetFocusWindow();
   const auto* const selected = window ? window->GetSelectedObject() : nullptr;
   if (!selected) return;
@@ -140,7 +141,7 @@ void HastyPerson::Do(Timeline& timeline, const Aim& aim) const {
 HastyPerson::Outcome HastyPerson::TryOut(const Aim* aim, const Slip* slip) const {
   const std::string told = WhatIf([&] {
     engine::SceneObject::Create("Press witness").Add<PressWitness>().Object().KeepAcrossScenes();
-    isConfirmed = false;
+    isConfirmed = isTyped = false;
     Timeline timeline;
     if (aim) Do(timeline, *aim);
     if (slip) slip->add(timeline);
@@ -149,6 +150,7 @@ HastyPerson::Outcome HastyPerson::TryOut(const Aim* aim, const Slip* slip) const
     all[kPanels] = OpenPanels();
     all[kTaker] = PressWitness::last;
     if (isConfirmed) all[kConfirmed] = "by a key";
+    if (isTyped) all[kTyped] = "a line";
     return Written(all);
   });
   Outcome outcome{Read(told)};
@@ -159,6 +161,7 @@ HastyPerson::Outcome HastyPerson::TryOut(const Aim* aim, const Slip* slip) const
   outcome.panels = take(kPanels);
   outcome.taker = take(kTaker);
   outcome.isConfirmed = !take(kConfirmed).empty();
+  outcome.isTyped = !take(kTyped).empty();
   return outcome;
 }
 
@@ -200,7 +203,8 @@ HastyPerson::Slip HastyPerson::Keys() {
                   timeline.At(0.15 + i * pause, NoteSelected);
                 }
               },
-          .keys = count};
+          .keys = count,
+          .goesBack = key == Key::backspace};
 }
 
 // Into a box that has opened.
@@ -247,6 +251,7 @@ void HastyPerson::Judge(const Aim& aim) {
 void HastyPerson::Judge(const Aim& aim, const Slip& slip, const Outcome& meant, const Outcome& idle) {
   const Outcome outcome = TryOut(&aim, &slip);
   if (!slip.target.empty() && outcome.taker == slip.target) return;
+  if (slip.keys > 0 && outcome.isTyped) return;
   if (slip.keys > 1 && (outcome.isConfirmed || aim.name.ends_with("tUI_Copy"))) return;
   std::vector<std::string> changes;
   for (const std::string& what : NamesOf(meant.belongings, outcome.belongings)) {
@@ -273,6 +278,8 @@ void HastyPerson::Judge(const Aim& aim, const Slip& slip, const Outcome& meant, 
 bool HastyPerson::IsWanted(const Slip& slip, const std::string& what, const std::string& had, const std::string& has) {
   if (!slip.typed.empty() && has.find(slip.typed) != has.npos) return true;
   if (slip.keys > 1 && what.ends_with(kStepsToUndo)) return true;
+  if (slip.goesBack && has != kGone) return true;
+  if (what.ends_with("/ch") && had == "\"\"") return true;     // a project gets its people when it is first flown
   if (had == kGone && what.starts_with("game ")) return true;  // a new game has begun
   const bool isLost = has == kGone || (what.ends_with(", job") && has.size() < had.size());
   return slip.keys > 1 && !what.starts_with("project") && !isLost;

@@ -6,6 +6,7 @@
 // - a second tap that reaches the very control it was meant for, unless it deletes another thing;
 // - what a second or third key does to a game, where the selection was in sight by then, unless something is lost;
 // - that such keys confirm what a window of the workshop shows, place a copy, or lead out of the workshop;
+// - that a key ends the line that is typed, and that the back key leads back, as long as nothing is gone;
 // - a new game.
 #pragma once
 
@@ -40,6 +41,7 @@ class HastyPerson {
     std::function<void(Timeline&)> add;
     std::string target = {};  // of a tap: the path of what it is meant for
     int keys = 0;             // how many are pressed
+    bool goesBack = false;    // it is the back key
     std::string typed = {};
     bool isPalm = false;
   };
@@ -47,7 +49,8 @@ class HastyPerson {
     Belongings belongings;
     std::string panels;        // that are open
     std::string taker;         // the path of what the last press has reached, by finger or by key
-    bool isConfirmed = false;  // by a key, which has reached "Done" or ended a line
+    bool isConfirmed = false;  // by a key, which has reached "Done"
+    bool isTyped = false;      // a key has ended a line
   };
 
   std::optional<soak::Control> ChooseControl();
