@@ -344,7 +344,8 @@ class AnyOrder : public SharedTablet {
 TEST_F(AnyOrder, LosesNothingUnaskedAndMixesNoAccounts) {
   const char* const given = std::getenv("SEED");
   const unsigned seed = given ? unsigned(std::atoi(given)) : 7;
-  engine::Clock::Set(engine::Clock::Now().Date().PlusHours(12));  // a new day would begin with the offer of an account
+  const engine::DateTime today = engine::Clock::Now().Date();  // a new day would begin with the offer of an account
+  engine::Clock::Set(today);
   SignUpAtHour("phone", 5, kOwner);
   if (seed % 2 == 0) SignUpAtHour("friend's", 9, kFriend);
   InOwnProcess([this] {  // nothing happens to an account that is there
@@ -352,6 +353,7 @@ TEST_F(AnyOrder, LosesNothingUnaskedAndMixesNoAccounts) {
   });
   for (int turn = 0; turn < (given ? 25 : 12) && !HasFailure(); ++turn)
     InOwnProcess([&] {
+      engine::Clock::Set(today.PlusHours(turn / 2.0));
       dice.seed(seed * 1000 + unsigned(turn));
       TakeTurn(turn);
     });
