@@ -199,7 +199,7 @@ TEST(ProjectWindows, OnlyCopiesThatTheGameHasMadeCanBeDeleted) {
   std::string text = StoredProject();
   const std::string name = "First Watch (version from " + engine::Device::Model() + ")";
   for (const std::string& expected : {name, name + " 2"}) {
-    const ProjectUtility::Copy copy = ProjectUtility::CopyFromThisDevice(text);
+    const ProjectUtility::Copy copy = ProjectUtility::CopyFromThisDevice(text, text);
     SaveWrapper::SetString(ProjectKey(copy.id), text = copy.text);
     Player::AddEditorCampaignId(copy.id);
     EXPECT_EQ(ProjectUtility::GetProjectName(copy.id), expected);

@@ -275,7 +275,7 @@ class AnyOrder : public SharedTablet {
     for (const char* const control : {"Yes", "Close", "Close"}) Do(game, control);
   }
   void DeleteAll() {
-    const std::string account = GameOwner::IsPlaying() ? CloudSave_StoreLogin::GetString("CloudSave_email") : "";
+    const std::string account = GameOwner::IsAtDevice() ? CloudSave_StoreLogin::GetString("CloudSave_email") : "";
     story += fmt::format("deletes all here and of \"{}\", ", account);
     agreed.insert({device, account});
     for (const auto& [thing, amount] : Things(world[account])) world["given up"][thing] = INT_MAX;  // now or later

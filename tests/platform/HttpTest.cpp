@@ -21,7 +21,7 @@ class EchoServer : public LocalServer {
     const auto asksFor = [&request](const char* path) { return request.find(path) != std::string::npos; };
     if (asksFor(" /silent")) return std::nullopt;
     if (asksFor(" /missing")) return Reply("404 Not Found", request);
-    if (asksFor(" /long")) return Reply("200 OK", std::string(20 << 20, 'x'));
+    if (asksFor(" /long")) return Reply("200 OK", std::string(70 << 20, 'x'));
     if (asksFor(" /moved")) return Reply("302 Found", request, "Location: http://127.0.0.1/\r\n");
     return Reply("200 OK", request + "\xFF");
   }

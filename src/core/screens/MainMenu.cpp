@@ -262,7 +262,7 @@ void MainMenu::WarnBeforeDeleting(int step) {
   ShowMainScreen(false);
   deleteSaveStep = step;
   const char* const first =
-      GameOwner::IsPlaying() ? "tDeleteAllNationsSaveWarningInfo1" : "tDeleteAllNationsSaveWarningInfoHere";
+      GameOwner::IsAtDevice() ? "tDeleteAllNationsSaveWarningInfo1" : "tDeleteAllNationsSaveWarningInfoHere";
   ShowMessageBox(Trl::Get(step == 1 ? first : "tDeleteAllNationsSaveWarningInfo2"), true,
                  {this, &MainMenu::OnDeleteSaveAnswer});
 }

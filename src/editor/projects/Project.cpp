@@ -42,9 +42,10 @@ std::string NameOfOriginal(const std::string& name) {
   return start == name.npos ? name : NameOfOriginal(name.substr(0, start));  // some have been copied more than once
 }
 
-// The same for the same text: a device that is full merges anew at each start, and must not make more and more copies.
-std::string IdOfCopy(const std::string& stored) {
-  const unsigned long digest = std::strtoul(engine::Crypto::Md5(stored).substr(0, 8).c_str(), nullptr, 16);
+// The same for the same origin: a device that is full merges anew at each start, and an open workshop at each upload.
+// They must not make more and more copies.
+std::string IdOfCopy(const std::string& origin) {
+  const unsigned long digest = std::strtoul(engine::Crypto::Md5(origin).substr(0, 8).c_str(), nullptr, 16);
   const std::string id = std::to_string(10'000'000 + digest % 90'000'000);
   return SaveWrapper::HasKey(ProjectKey(id)) ? DrawFreeId() : id;
 }
@@ -188,8 +189,8 @@ bool ProjectUtility::IsValidName(const std::string& name, std::string& validatio
   return validationError.empty();
 }
 
-ProjectUtility::Copy ProjectUtility::CopyFromThisDevice(const std::string& stored) {
-  Copy copy{IdOfCopy(stored), stored};
+ProjectUtility::Copy ProjectUtility::CopyFromThisDevice(const std::string& stored, const std::string& origin) {
+  Copy copy{IdOfCopy(origin), stored};
   std::optional<engine::Json> project = engine::ParseJson(stored);
   if (!project || !engine::JsonMember(*project, "ld").is_object()) return copy;
   engine::Json& campaign = (*project)["ld"];
@@ -209,9 +210,13 @@ bool ProjectUtility::IsCopy(const std::string& name) {
 }
 
 CloudSave_Save::Properties ProjectUtility::GetSaveCloudProperties(const std::string& uid) {
+  return GetPropertiesOf(GetProjectData(uid));
+}
+
+CloudSave_Save::Properties ProjectUtility::GetPropertiesOf(const std::string& stored) {
   std::string title;
   bool ready = false;
-  GetProjectInfo(uid, title, ready);
+  ReadInfo(stored, title, ready);
   return {{"active", ready ? "1" : "0"},
           {"title", engine::Crypto::ToBase64(title)},
           {"author_difficulty", "1"},

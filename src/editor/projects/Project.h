@@ -65,10 +65,11 @@ class ProjectUtility {
   struct Copy {
     std::string id, text;
   };
-  static Copy CopyFromThisDevice(const std::string& stored);
+  static Copy CopyFromThisDevice(const std::string& stored, const std::string& origin);  // the same id for each origin
   static bool IsCopy(const std::string& name);  // one that still has the name it was given there
   // What the server and other devices are told about it.
   static CloudSave_Save::Properties GetSaveCloudProperties(const std::string& uid);
+  static CloudSave_Save::Properties GetPropertiesOf(const std::string& stored);
 
  private:
   static bool ReadInfo(const std::string& stored, std::string& title, bool& ready);

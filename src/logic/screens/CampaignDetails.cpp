@@ -126,13 +126,13 @@ void CampaignDetails::OnChoose() {
 
 Routine CampaignDetails::OnDeleteSave() {
   const char* const question =
-      GameOwner::IsPlaying() ? "tDeleteSelCampaignSaveWarningInfoCloud" : "tDeleteSelCampaignSaveWarningInfo1";
+      GameOwner::IsAtDevice() ? "tDeleteSelCampaignSaveWarningInfoCloud" : "tDeleteSelCampaignSaveWarningInfo1";
   const bool agreed = co_await Question(question, Question::destructive);
   if (agreed) DeleteSave();
 }
 
 Routine CampaignDetails::OnDeleteSocial() {
-  const char* const question = GameOwner::IsPlaying() ? "tCommunityQuestionRemoveCampaignFromListCloud"
+  const char* const question = GameOwner::IsAtDevice() ? "tCommunityQuestionRemoveCampaignFromListCloud"
                                                       : "tCommunityQuestionRemoveCampaignFromList";
   const bool agreed = co_await Question(question, Question::destructive);
   if (agreed) RemoveSocial();

@@ -158,10 +158,9 @@ void CloudSave_Screen_Menu::OnClickExport() {
 
 void CloudSave_Screen_Menu::Upload() {
   Adapter& adapter = *Adapter::instance;
-  const bool isAhead = adapter.CompareSave(localSaves, Session::cloudSaves) == CompareSaveResult::Better;
-  if (isAhead && adapter.IsFurtherInACampaign(Session::cloudSaves, localSaves))
-    adapter.ImportGameSave(Session::cloudSaves);  // keeps the better save of each campaign
-  localSaves = adapter.PrepareUpload(Session::cloudSaves).value_or(adapter.ExportGameSaves());
+  const bool isSameGame = adapter.CompareSave(localSaves, Session::cloudSaves) != CompareSaveResult::Conflict;
+  if (isSameGame && adapter.LacksSavesOf(Session::cloudSaves)) adapter.ImportGameSave(Session::cloudSaves);
+  localSaves = adapter.MakeUpload(Session::cloudSaves, true).value_or(adapter.ExportGameSaves());
   ShowPreview(localSavePreviewText, localSaves);
   Controller().SetLastStoreTime();
   adapter.LogSaves("OnClickExport - sending", localSaves);
@@ -195,10 +194,7 @@ void CloudSave_Screen_Menu::OnClickSetPassword() {
 // What no cloud has is gone once the next one takes over the device. An upload in the background may have ended since.
 void CloudSave_Screen_Menu::OnClickLogout() {
   if (IsBusy()) return;
-  const CompareSaveResult here = Adapter::instance->CompareSave(localSaves, Session::cloudSaves);
-  const bool isAhead =
-      here == CompareSaveResult::Better ||
-      (here == CompareSaveResult::Worse && Adapter::instance->IsFurtherInACampaign(localSaves, Session::cloudSaves));
+  const bool isAhead = Adapter::instance->MakeUpload(Session::cloudSaves, false).has_value();
   if (IsConfirmed(isAhead, confirmLogoutTime, "tCloudConfirmLogoutMessage")) Controller().On_MenuScreen_Logout();
 }
 

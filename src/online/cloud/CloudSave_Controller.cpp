@@ -153,17 +153,13 @@ void CloudSave_Controller::StartBackgroundLogin() {
 }
 
 void CloudSave_Controller::TrySendChangedLocalSave(bool ignoreLastTime) {
-  // A game that did not arrive whole may be the better one: only the player replaces it.
-  if (!Session::IsLoggedIn() || !Adapter::instance || Session::cloudSaveDamaged) return;
+  // Only the player replaces a game that is not known, or did not arrive whole.
+  const bool knowsCloud = Session::cloudSaveReceived && !Session::cloudSaveDamaged;
+  if (!Session::IsLoggedIn() || !Adapter::instance || !knowsCloud) return;
   CloudSave_Controller& self = Instance();
   if (self.screens.loginScreen || IsLoggingIn() || (!ignoreLastTime && self.IsTooSoonToStore())) return;
   Adapter& adapter = *Adapter::instance;
-  if (Session::cloudSaveReceived) {
-    const CloudSave_Saves local = adapter.ExportGameSaves();
-    if (adapter.CompareSave(local, Session::cloudSaves) != CompareSaveResult::Better) return;
-    if (adapter.IsFurtherInACampaign(Session::cloudSaves, local)) return;  // the next login brings them together
-  }
-  std::optional<CloudSave_Saves> saves = adapter.PrepareUpload(Session::cloudSaves);
+  std::optional<CloudSave_Saves> saves = adapter.MakeUpload(Session::cloudSaves, false);
   if (!saves) return;
   adapter.LogSaves("TrySendChangedLocalSave - sending", *saves);
   self.SetLastStoreTime();
@@ -240,7 +236,6 @@ void CloudSave_Controller::OnReceivedCloudSave(const CloudSave_Screen* onScreen,
   Session::cloudSaveReceived = true;
   Session::cloudSaves = cloudSaves;
   if (IsDeletionDue()) DeleteCloudSaves();
-  if (Adapter::instance) Adapter::instance->KeepWaitingResults(Session::cloudSaves);
   if (!compareAndImport || !Adapter::instance || (onScreen && onScreen == screens.menuScreen.Get())) return;
   if (onScreen || Adapter::instance->CanImportNow()) return CompareWithCloud(onScreen);
   comparesInMenu = true;
@@ -251,29 +246,22 @@ void CloudSave_Controller::OnReceivedCloudSave(const CloudSave_Screen* onScreen,
 void CloudSave_Controller::CompareWithCloud(const CloudSave_Screen* onScreen) {
   comparesInMenu = false;
   Adapter& adapter = *Adapter::instance;
-  const CloudSave_Saves local = adapter.ExportGameSaves();
-  CompareSaveResult cloud = adapter.CompareSave(Session::cloudSaves, local);
-  const bool mayUpload = cloud == CompareSaveResult::Worse || cloud == CompareSaveResult::Equal;
-  if (mayUpload && adapter.IsFurtherInACampaign(Session::cloudSaves, local))
-    cloud = CompareSaveResult::Better;  // the import keeps what is better here, too
-  switch (cloud) {
-    case CompareSaveResult::Equal:
-      if (adapter.HaveSameProjects(Session::cloudSaves, local)) return adapter.OnEqual(local);
-      [[fallthrough]];  // the import brings them together
-    case CompareSaveResult::Better:
-      adapter.LogSaves("OnReceivedCloudSave - Better - importing", Session::cloudSaves);
-      if (!adapter.ImportGameSave(Session::cloudSaves)) InfoMessage("tCloudErrorStrangeReply", true);
-      return;
-    case CompareSaveResult::Worse:
-      DevLog::Log("Cloud: OnReceivedCloudSave - Worse - sending Better to Cloud");
-      return TrySendChangedLocalSave(false);
-    case CompareSaveResult::Conflict:
-    case CompareSaveResult::ConflictPlayers:
-      DevLog::Log("Cloud: OnReceivedCloudSave - Conflict");
-      showConflictMessageAfterLoadLevel = onScreen && onScreen == screens.loginScreen.Get() && manualFirstLoginScreen &&
-                                          !Remembered::HasKey(Remembered::prefsKeyNoAutologinNextTime);
-      if (!showConflictMessageAfterLoadLevel) adapter.ShowCloudSavesConflictMessageBox();
+  const CompareSaveResult cloud = adapter.CompareSave(Session::cloudSaves, adapter.ExportGameSaves());
+  if (cloud == CompareSaveResult::Conflict || cloud == CompareSaveResult::ConflictPlayers) {
+    DevLog::Log("Cloud: OnReceivedCloudSave - Conflict");
+    showConflictMessageAfterLoadLevel = onScreen && onScreen == screens.loginScreen.Get() && manualFirstLoginScreen &&
+                                        !Remembered::HasKey(Remembered::prefsKeyNoAutologinNextTime);
+    if (!showConflictMessageAfterLoadLevel) adapter.ShowCloudSavesConflictMessageBox();
+    return;
   }
+  if (adapter.LacksSavesOf(Session::cloudSaves)) {  // what the cloud lacks follows from the main menu
+    adapter.LogSaves("OnReceivedCloudSave - Better - importing", Session::cloudSaves);
+    if (!adapter.ImportGameSave(Session::cloudSaves)) InfoMessage("tCloudErrorStrangeReply", true);
+    return;
+  }
+  adapter.OnStored(Session::cloudSaves);
+  DevLog::Log("Cloud: OnReceivedCloudSave - Worse - sending Better to Cloud");
+  TrySendChangedLocalSave(false);
 }
 
 void CloudSave_Controller::OnSendSaveToCloud(const CloudSave_Saves& localSaves) {
@@ -281,7 +269,7 @@ void CloudSave_Controller::OnSendSaveToCloud(const CloudSave_Saves& localSaves) 
   Session::cloudSaveReceived = true;
   Session::cloudSaveDamaged = false;
   if (IsDeletionDue()) Remembered::DeleteKey(Remembered::prefsKeyDeletedSaves);
-  if (Adapter::instance) Adapter::instance->OnEqual(localSaves);
+  if (Adapter::instance) Adapter::instance->OnStored(localSaves);
   const CloudSave_Saves before = std::exchange(Session::cloudSaves, localSaves);
   // Only the properties of changed saves were sent; the server keeps the others.
   for (int i = 0; i < localSaves.GetSavesCount(); ++i) {

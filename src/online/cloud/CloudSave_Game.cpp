@@ -15,7 +15,7 @@
 #include "online/cloud/CloudSave_UserSession.h"
 #include "scene/Scenes.h"
 #include "state/player/Player.h"
-#include "state/saves/CloudProgress.h"
+#include "state/saves/CloudGame.h"
 #include "state/saves/CloudProjects.h"
 #include "state/saves/GameOwner.h"
 #include "ui/common/MUI_Sound.h"
@@ -33,20 +33,18 @@ SceneObject* BelowUiCamera(std::string_view path) {
   return camera ? camera->Descendant(path) : nullptr;
 }
 
-bool HaveSameTexts(const CloudSave_Saves& first, const CloudSave_Saves& second, std::string_view butFor = "") {
+bool HaveSameTexts(const CloudSave_Saves& first, const CloudSave_Saves& second) {
   if (first.GetSavesCount() != second.GetSavesCount()) return false;
-  for (int i = 0; i < first.GetSavesCount(); ++i) {
-    const std::string& name = first.GetSaveName(i);
-    if (name != butFor && first.GetSave(i) != second.GetSave(name)) return false;
-  }
+  for (int i = 0; i < first.GetSavesCount(); ++i)
+    if (first.GetSave(i) != second.GetSave(first.GetSaveName(i))) return false;
   return true;
 }
 
-CloudProgress ProgressOf(const CloudSave_Saves& saves) {
-  return CloudProgress(saves.GetSave(CloudSave_Game::gameplaySaveName));
+CloudGame GameIn(const CloudSave_Saves& saves) {
+  return CloudGame(saves.GetSave(CloudSave_Game::gameplaySaveName));
 }
 
-bool IsPlaying() {
+bool IsInGame() {
   return engine::Scenes::Current() == SceneName::mission || engine::Scenes::Current() == SceneName::base;
 }
 
@@ -80,23 +78,14 @@ CloudSave_Saves CloudSave_Game::ExportGameSaves() {
   return Player::ExportCloudSave();
 }
 
+bool CloudSave_Game::LacksSavesOf(const CloudSave_Saves& cloudSaves) const {
+  return Player::LacksSavesOf(cloudSaves);
+}
+
 bool CloudSave_Game::ImportGameSave(const CloudSave_Saves& cloudSaves) {
   if (!Player::ImportCloudSave(cloudSaves)) return false;
   if (IsInMenu()) BackToMainMenuScene();  // its buttons and lists still tell of the game that was there before
   return true;
-}
-
-void CloudSave_Game::KeepWaitingResults(const CloudSave_Saves& cloudSaves) {
-  if (!GameOwner::IsPlaying()) return;
-  const auto game = engine::ReadJson(cloudSaves.GetSave(gameplaySaveName));
-  const std::optional<CommonData> common = Player::ReadCommonSave(engine::JsonText(*game, "common"));
-  if (!common) return;
-  NumbersByGuid& waiting = Player::cdata.customCampaignResultsForSend;
-  for (const auto& [guid, score] : common->customCampaignResultsForSend.Entries()) {
-    if (waiting.Get(guid).value_or(-1) >= score) continue;
-    waiting.Set(guid, score);
-    Player::SaveCommon();
-  }
 }
 
 bool CloudSave_Game::CanImportNow() const {
@@ -105,7 +94,7 @@ bool CloudSave_Game::CanImportNow() const {
 
 // What is changed here from now on would make a second version of a project, or of the game.
 void CloudSave_Game::OnImportDelayed(const CloudSave_Saves& cloudSaves) {
-  if (IsPlaying()) return TellOfGame(cloudSaves);
+  if (IsInGame()) return TellOfGame(cloudSaves);
   if (engine::Scenes::Current() != SceneName::editor) return;
   if (Dialogue::IsVisible()) return;  // mostly this one, not read yet
   const CloudProjects projects(cloudSaves);
@@ -116,41 +105,38 @@ void CloudSave_Game::TellOfGame(const CloudSave_Saves& cloudSaves) {
   const CloudSave_Saves local = ExportGameSaves();
   const CompareSaveResult cloud = CompareSave(cloudSaves, local);
   if (cloud == CompareSaveResult::Conflict || cloud == CompareSaveResult::ConflictPlayers) return;  // the menu asks
-  if (!ProgressOf(cloudSaves).IsFurtherThan(ProgressOf(local), Campaign::GetCurrentId())) return;
+  if (!GameIn(cloudSaves).IsFurtherThan(GameIn(local), Campaign::GetCurrentId())) return;
   const std::string& game = cloudSaves.GetSave(gameplaySaveName);
   if (std::exchange(toldGame, game) != game && !telling.IsRunning()) telling = Run(TellOfNewerGame());
 }
 
 Routine CloudSave_Game::TellOfNewerGame() {
-  co_await engine::Until([] { return !IsPlaying() || CanTellNow(); });
-  if (!IsPlaying()) co_return;
+  co_await engine::Until([] { return !IsInGame() || CanTellNow(); });
+  if (!IsInGame()) co_return;
   PauseManager::SetTimeScale(0);  // a fight waits
   Dialogue::Show("tGameWentOnElsewhere");
   co_await engine::Until([] { return !Dialogue::IsVisible(); });
   PauseManager::SetTimeScale(1);
 }
 
-std::optional<CloudSave_Saves> CloudSave_Game::PrepareUpload(const CloudSave_Saves& cloudSaves) {
-  if (Player::HasCommonSave() && GetSaveCloudUserId() == 0) {  // from now on the game here is the account's
+std::optional<CloudSave_Saves> CloudSave_Game::MakeUpload(const CloudSave_Saves& cloudSaves, bool replacesOtherGame) {
+  if (replacesOtherGame && Player::HasCommonSave() && GetSaveCloudUserId() == 0) {  // now this one is the account's
     Player::cdata.cloudSaveUserID = CloudSave_UserSession::logged_account_id;
     Player::SaveCommon();
   }
-  const bool isWorkshopOpen = Project::IsTesting || engine::Scenes::Current() == SceneName::editor;
-  return Player::PrepareUpload(cloudSaves, !isWorkshopOpen);
+  return Player::MakeUpload(cloudSaves, replacesOtherGame);
 }
 
-void CloudSave_Game::OnEqual(const CloudSave_Saves& saves) {
-  CloudProjects::OnEqual(saves);
+void CloudSave_Game::OnStored(const CloudSave_Saves& cloudSaves) {
+  Player::LearnWhatIsIn(cloudSaves);
 }
 
 void CloudSave_Game::DeleteLocalSaveOnRegister() {
   Player::DeleteSaveOnRegisterNewCloudAccount();
 }
 
-// Where nothing is left, the next player's game would join the account.
 void CloudSave_Game::OnLogOut() {
-  Player::LoadCommon();
-  if (GameOwner::HasNothingHere()) Player::DeleteAllSaves(false);
+  GameOwner::LogOut();
 }
 
 void CloudSave_Game::ForgetSaveCloudUserId() {
@@ -174,16 +160,8 @@ CompareSaveResult CloudSave_Game::CompareSave(const CloudSave_Saves& save1, cons
   return Player::CompareSave(save1, save2);
 }
 
-bool CloudSave_Game::IsFurtherInACampaign(const CloudSave_Saves& save1, const CloudSave_Saves& save2) const {
-  return ProgressOf(save1).IsFurtherThan(ProgressOf(save2));
-}
-
 bool CloudSave_Game::HaveGameSince(const CloudSave_Saves& saves, const std::string& date) const {
-  return ProgressOf(saves).HasGameSince(date);
-}
-
-bool CloudSave_Game::HaveSameProjects(const CloudSave_Saves& save1, const CloudSave_Saves& save2) const {
-  return HaveSameTexts(save1, save2, gameplaySaveName);
+  return GameIn(saves).HasGameSince(date);
 }
 
 bool CloudSave_Game::CanSendChangedLocalSaveInCurrentLevel(bool& ignoreLastTime) const {

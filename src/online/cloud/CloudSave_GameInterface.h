@@ -21,22 +21,23 @@ class CloudSave_GameInterface : public Behaviour {
 
   virtual uint32_t GetSaveCloudUserId() const = 0;  // the account that the local saves belong to; 0 for none
   virtual CloudSave_Saves ExportGameSaves() = 0;
-  virtual bool ImportGameSave(const CloudSave_Saves& cloudSaves) = 0;  // false: they are damaged, and nothing changes
-  virtual void KeepWaitingResults(const CloudSave_Saves& cloudSaves) = 0;  // an upload may follow that lacks them
-  virtual bool CanImportNow() const = 0;                                   // nobody plays or builds
-  virtual void OnImportDelayed(const CloudSave_Saves& cloudSaves) = 0;     // until that is so
-  // The local saves, with what the cloud has of newer projects; none while these cannot be taken over.
-  virtual std::optional<CloudSave_Saves> PrepareUpload(const CloudSave_Saves& cloudSaves) = 0;
-  virtual void OnEqual(const CloudSave_Saves& saves) = 0;  // device and cloud hold these
+  virtual bool LacksSavesOf(const CloudSave_Saves& cloudSaves) const = 0;
+  // Brings both sides together here; of two different games the cloud's stays. False: they are damaged, and nothing
+  // changes.
+  virtual bool ImportGameSave(const CloudSave_Saves& cloudSaves) = 0;
+  virtual bool CanImportNow() const = 0;                                // nobody plays or builds
+  virtual void OnImportDelayed(const CloudSave_Saves& cloudSaves) = 0;  // until that is so
+  // Both sides, so that it can take the place of the cloud's saves at any time. None when those hold all of it already,
+  // and of two different games, unless the one here is to stay.
+  virtual std::optional<CloudSave_Saves> MakeUpload(const CloudSave_Saves& cloudSaves, bool replacesOtherGame) = 0;
+  virtual void OnStored(const CloudSave_Saves& cloudSaves) = 0;  // the cloud holds these now
   virtual void DeleteLocalSaveOnRegister() = 0;
   virtual void OnLogOut() = 0;
   virtual void ForgetSaveCloudUserId() = 0;              // the account is no more; the saves may join another
   virtual std::string GetSavePreviewLabels() const = 0;  // one a line
   virtual std::string GetSavePreview(const CloudSave_Saves& save, bool includeDevice) const = 0;
   virtual CompareSaveResult CompareSave(const CloudSave_Saves& save1, const CloudSave_Saves& save2) const = 0;
-  virtual bool IsFurtherInACampaign(const CloudSave_Saves& save1, const CloudSave_Saves& save2) const = 0;
   virtual bool HaveGameSince(const CloudSave_Saves& saves, const std::string& date) const = 0;  // begun later
-  virtual bool HaveSameProjects(const CloudSave_Saves& save1, const CloudSave_Saves& save2) const = 0;
 
   virtual bool CanSendChangedLocalSaveInCurrentLevel(bool& ignoreLastTime) const = 0;
   virtual SceneObject* GetCloudStatusLineObject() const = 0;

@@ -8,7 +8,7 @@ namespace {
 constexpr long kConnectSeconds = 20;
 constexpr long kTotalSeconds = 60;
 constexpr long kMostRedirects = 5;
-constexpr size_t kLargestReply = 16 << 20;
+constexpr size_t kLargestReply = 64 << 20;  // hundreds of downloaded campaigns, each with its save
 
 std::string Encoded(CURL* curl, const std::string& text) {
   if (text.empty()) return {};  // curl would take a length of 0 as "measure it"

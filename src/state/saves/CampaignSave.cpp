@@ -32,7 +32,7 @@
 #include "state/player/ProtectFleet.h"
 #include "state/player/Skills.h"
 #include "state/saves/ChosenCampaign.h"
-#include "state/saves/CloudProjects.h"
+#include "state/saves/LastShared.h"
 #include "state/saves/GameOwner.h"
 #include "state/saves/SaveFields.h"
 #include "state/saves/SaveIdentity.h"
@@ -359,7 +359,7 @@ void CampaignSave::DeleteSave(std::string id) {
   Player::LoadCommon();
   // A guest decides nothing for the account: with another identity, its owner is asked which game to keep.
   const bool isOwned = Player::cdata.cloudSaveUserID != 0 && HasSave(id) && !Campaign::IsOwnProject(id);
-  const bool isByGuest = isOwned && !GameOwner::IsPlaying();
+  const bool isByGuest = isOwned && !GameOwner::IsAtDevice();
   if (isByGuest) Player::cdata.commonSaveUID = 0;
   RemoveStored(id);
   if (isByGuest) LeaveToGuest();
@@ -369,13 +369,13 @@ void CampaignSave::DeleteSave(std::string id) {
 
 void CampaignSave::DeleteAllSaves(bool deleteOnCloud) {
   Player::LoadCommon();
-  const bool emptiesAccount = deleteOnCloud && GameOwner::IsPlaying();  // not that of a visitor who forgot to log out
+  const bool emptiesAccount = deleteOnCloud && GameOwner::IsAtDevice();  // not that of a visitor who forgot to log out
   for (const std::string& id : Player::cdata.editorCampaignsIds) SaveWrapper::DeleteKey(ProjectKey(id));
   for (const std::string& id : Player::cdata.downloadedCampaignsIds) SaveWrapper::DeleteKey(ProjectKey(id));
   for (const std::string& id : Player::cdata.startedCampaignsIds) DeleteStored(id);
   SaveWrapper::DeleteKey(Player::GetCommonSaveKey());
   ChosenCampaign::Forget();
-  CloudProjects::Forget();
+  LastShared::Forget();
   SaveWrapper::Save();
   Player::ResetValues();
   Player::ResetCommonValues();

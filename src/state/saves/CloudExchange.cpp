@@ -18,7 +18,7 @@
 #include "online/cloud/CloudSave_UserSession.h"
 #include "state/player/FlownShip.h"
 #include "state/player/Player.h"
-#include "state/saves/CloudProgress.h"
+#include "state/saves/CloudGame.h"
 #include "state/saves/CloudProjects.h"
 #include "state/saves/GameOwner.h"
 #include "state/saves/SaveIdentity.h"
@@ -34,167 +34,97 @@ constexpr std::string_view kGameplay = "gameplay";
 constexpr std::string_view kCommon = "common";
 constexpr std::string_view kCampaign = "SaveLogic_";
 
-// What is stored for some ids under their keys.
-template <class Key>
-std::map<std::string, std::string> Stored(const std::vector<std::string>& ids, Key key) {
-  std::map<std::string, std::string> found;
-  for (const std::string& id : ids)
-    if (SaveWrapper::HasKey(key(id))) found[id] = SaveWrapper::GetString(key(id));
-  return found;
-}
-
 std::string CampaignKey(const std::string& id) {
   return Player::GetSaveKey(id);
 }
 
-ValStringUIntInt IdentityOf(const std::string& id, const std::string& save) {
-  const CampaignSaveInfo info = Player::GetSaveInfo(save);
-  return {id, info.saveUID, info.changesCounter};
-}
-
-// The gameplay save as it can be taken over: all of it, or nothing.
-struct Gameplay {
-  Json members = Json::object();
-  std::map<std::string, std::string> projects;  // decoded, by their keys
-};
-
-std::optional<Gameplay> ReadGameplay(const std::string& text) {
-  Gameplay read;
-  if (engine::Trim(text).empty()) return read;
-  std::optional<Json> json = engine::ParseJson(text);
-  if (!json || !json->is_object()) return std::nullopt;
-  std::vector<std::string> campaigns;
-  for (const auto& [name, value] : json->items()) {
-    if (!value.is_string()) return std::nullopt;
-    if (name.starts_with(kCampaign)) campaigns.push_back(value.get<std::string>());
-    if (!name.starts_with(kProjectKeyPrefix)) continue;
-    std::optional<std::string> project = engine::Crypto::FromBase64(value.get<std::string>());
-    if (!project) return std::nullopt;
-    read.projects[name] = std::move(*project);
+CompareSaveResult Compare(const CloudGame& game1, const CloudGame& game2) {
+  const CommonSaveInfo &common1 = game1.info, &common2 = game2.info;
+  if (common1.cloudSaveUserID != common2.cloudSaveUserID && common1.cloudSaveUserID && common2.cloudSaveUserID)
+    return CompareSaveResult::ConflictPlayers;
+  if (common1.commonSaveUID != common2.commonSaveUID) {
+    if (common1.commonSaveUID == 0) return CompareSaveResult::Worse;
+    return common2.commonSaveUID == 0 ? CompareSaveResult::Better : CompareSaveResult::Conflict;
   }
-  const std::string common = JsonText(*json, kCommon);
-  const bool isEmpty = common.empty() && campaigns.empty();
-  if (!isEmpty && !Player::CanReadCommonSave(common)) return std::nullopt;
-  if (!std::ranges::all_of(campaigns, Player::CanReadSave)) return std::nullopt;
-  read.members = std::move(*json);
-  return read;
+  if (game1.HasOtherPlaythroughThan(game2)) return CompareSaveResult::Conflict;
+  const bool isFurther1 = game1.IsFurtherThan(game2), isFurther2 = game2.IsFurtherThan(game1);
+  if (isFurther1 != isFurther2) return isFurther1 ? CompareSaveResult::Better : CompareSaveResult::Worse;
+  const auto age = [](const CommonSaveInfo& common) { return std::tie(common.changesCounter, common.saveDate); };
+  if (!isFurther1 && common1.changesCounter == common2.changesCounter) return CompareSaveResult::Equal;
+  return age(common1) > age(common2) ? CompareSaveResult::Better : CompareSaveResult::Worse;
 }
 
-// The caller loads the game anew.
-void TakeOver(const Gameplay& gameplay) {
-  SaveWrapper::SetString(Player::GetCommonSaveKey(), JsonText(gameplay.members, kCommon));
-  for (const auto& [key, project] : gameplay.projects) SaveWrapper::SetString(key, project);
-  SaveWrapper::Save();
-  Player::commonDataInitialized = false;
-  Player::LoadCommon();
-
-  std::erase_if(Player::cdata.startedCampaignsIds, [&gameplay](const std::string& id) {
-    const std::string key = CampaignKey(id);
-    if (gameplay.members.contains(key)) {
-      SaveWrapper::SetString(key, JsonText(gameplay.members, key));
-      return false;
-    }
-    SaveWrapper::DeleteKey(key);
-    Player::RaiseCommonChangesCounter(false);
-    return true;
-  });
-  std::erase_if(Player::cdata.downloadedCampaignsIds, [](const std::string& id) {
-    if (SaveWrapper::HasKey(ProjectKey(id))) return false;
-    Player::RaiseCommonChangesCounter(false);
-    return true;
-  });
-  Player::SaveCommon();
-  SaveWrapper::Save();
-}
-
-// What this device had before the cloud's saves took its place, and what of it is worth keeping.
-class LocalSaves {
+// This device's saves and the cloud's, and what becomes of them.
+class BothSides {
  public:
-  LocalSaves()
-      : common_(Player::cdata),
-        saves_(Stored(common_.startedCampaignsIds, CampaignKey)),
-        downloaded_(Stored(common_.downloadedCampaignsIds, ProjectKey)) {
-    for (const std::string& id : common_.startedCampaignsIds)
-      if (std::string ship = FlownShip::GetText(id); !ship.empty()) flownShips_[id] = std::move(ship);
+  explicit BothSides(const CloudSave_Saves& cloud)
+      : here(Player::ExportGameplayCloudSave()), there(cloud.GetSave(kGameplay)), projects(cloud) {
+    const CompareSaveResult result = Compare(here, there);
+    areTwoGames = result == CompareSaveResult::Conflict || result == CompareSaveResult::ConflictPlayers;
+    canMerge_ = !areTwoGames && !there.isDamaged;
   }
 
-  bool MergeBack() {  // false when nothing was
-    const CommonData& cloud = Player::cdata;
-    if (common_.cloudSaveUserID != cloud.cloudSaveUserID || common_.commonSaveUID != cloud.commonSaveUID) return false;
-    KeepResults();
-    const std::vector<std::string> cloudCampaigns = cloud.startedCampaignsIds;
-    for (const std::string& id : common_.startedCampaignsIds) {
-      if (!saves_.contains(id)) continue;
-      if (Campaign::IsOwnProject(id)) {
-        if (Contains(cloudCampaigns, id)) KeepOwnTest(id);
-      } else if (Contains(cloudCampaigns, id)) {
-        KeepIfBetter(id);
-      } else {
-        RestoreUnlessDeleted(id);
-      }
-      KeepFlownShip(id);
-    }
-    return hasChanged_;
+  CloudGame ForCloud() const { return Listed(canMerge_ ? BringTogether() : here); }
+
+  CloudGame ForDevice() const {
+    CloudGame game = canMerge_ ? BringTogether() : there;
+    // Another device's test of a project is no later state of the one here.
+    for (auto& [id, save] : game.saves)
+      if (const auto own = here.saves.find(id); own != here.saves.end() && Campaign::IsOwnProject(id)) save = own->second;
+    // Whoever takes the place of nobody's game has played that.
+    if (areTwoGames && here.common.cloudSaveUserID == 0) game.KeepResults(here.common);
+    return Listed(std::move(game));
   }
+
+  const CloudGame here, there;
+  const CloudProjects projects;
+  bool areTwoGames;
 
  private:
-  // Of campaigns that were finished here. Those that wait are sent from here, so the cloud need not hear of them.
-  void KeepResults() {
-    for (const int64_t guid : common_.customCampaignFinished) Player::AddFinishedCustomCampaign(guid);
-    NumbersByGuid& waiting = Player::cdata.customCampaignResultsForSend;
-    for (const auto& [guid, score] : common_.customCampaignResultsForSend.Entries())
-      waiting.Set(guid, std::max(score, waiting.Get(guid).value_or(score)));
+  CloudGame BringTogether() const { return CloudGame::BringTogether(here, there, LastShared::Read()); }
+  CloudGame Listed(CloudGame game) const {
+    projects.List(game.common);
+    return game;
   }
 
-  // Another device's test is no later state of this one's. That makes no difference to tell the cloud of, or two
-  // devices would do so in turn for ever.
-  void KeepOwnTest(const std::string& id) {
-    const uint32_t cloud = IdentityOf(id, SaveWrapper::GetString(CampaignKey(id))).uval;
-    if (cloud != IdentityOf(id, saves_[id]).uval) SaveWrapper::SetString(CampaignKey(id), saves_[id]);
-  }
-
-  void KeepIfBetter(const std::string& id) {
-    const CampaignSaveInfo cloud = Player::GetCampaignSaveInfo(id), local = Player::GetSaveInfo(saves_[id]);
-    if (cloud.saveUID != local.saveUID || !CloudProgress::IsFurtherOn(local, cloud)) return;
-    if (Player::IsTypeDownloadedSocialCampaignId(id)) {
-      const bool isSameCampaign = downloaded_.contains(id) && Contains(Player::cdata.downloadedCampaignsIds, id) &&
-                                  SaveWrapper::GetString(ProjectKey(id)) == downloaded_[id];
-      if (!isSameCampaign) return;
-    }
-    SaveWrapper::SetString(CampaignKey(id), saves_[id]);
-    Changed("merged better campaign", id);
-  }
-
-  void RestoreUnlessDeleted(const std::string& id) {
-    CommonData& data = Player::cdata;
-    const ValStringUInt playthrough{id, IdentityOf(id, saves_[id]).uval};
-    const std::vector<ValStringUInt>& deleted = data.deletedCampaignsSavesUIDs;
-    if (std::ranges::find(deleted, playthrough) != deleted.end()) return;
-    if (Player::IsTypeDownloadedSocialCampaignId(id)) {
-      if (!downloaded_.contains(id)) return;
-      if (!Contains(data.downloadedCampaignsIds, id)) data.downloadedCampaignsIds.push_back(id);
-      SaveWrapper::SetString(ProjectKey(id), downloaded_[id]);
-    }
-    SaveWrapper::SetString(CampaignKey(id), saves_[id]);
-    data.startedCampaignsIds.push_back(id);
-    Changed("restored local campaign", id);
-  }
-
-  void KeepFlownShip(const std::string& id) {
-    if (!flownShips_.contains(id)) return;
-    const uint32_t now = IdentityOf(id, SaveWrapper::GetString(CampaignKey(id))).uval;
-    if (now == IdentityOf(id, saves_[id]).uval) FlownShip::SetText(id, flownShips_[id]);
-  }
-
-  void Changed(std::string_view what, const std::string& id) {
-    hasChanged_ = true;
-    if (DevLog::active) DevLog::Log(fmt::format("Player: ImportCloudSave {} id={}", what, id));
-  }
-
-  const CommonData common_;
-  std::map<std::string, std::string> saves_, downloaded_, flownShips_;  // by campaign id
-  bool hasChanged_ = false;
+  bool canMerge_;
 };
+
+// All of it, or nothing.
+bool CanTakeOver(const BothSides& sides) {
+  const auto isReadable = [&sides](const auto& save) {
+    const auto known = sides.here.saves.find(save.first);
+    return (known != sides.here.saves.end() && known->second.text == save.second.text) ||
+           Player::CanReadSave(save.second.text);
+  };
+  const auto isBase64 = [](const auto& project) { return engine::Crypto::FromBase64(project.second).has_value(); };
+  return !sides.there.isDamaged && std::ranges::all_of(sides.there.downloaded, isBase64) &&
+         std::ranges::all_of(sides.there.saves, isReadable);
+}
+
+void TakeOver(const CloudGame& game) {
+  for (const std::string& id : Player::cdata.startedCampaignsIds)
+    if (!game.saves.contains(id)) SaveWrapper::DeleteKey(CampaignKey(id));
+  for (const std::string& id : Player::cdata.downloadedCampaignsIds)
+    if (!game.downloaded.contains(id)) SaveWrapper::DeleteKey(ProjectKey(id));
+  for (const auto& [id, save] : game.saves) {
+    if (Player::GetCampaignSaveInfo(id).saveUID != save.info.saveUID) FlownShip::Forget(id);
+    SaveWrapper::SetString(CampaignKey(id), save.text);
+  }
+  for (const auto& [id, project] : game.downloaded)
+    SaveWrapper::SetString(ProjectKey(id), engine::Crypto::FromBase64(project).value_or(""));
+  SaveWrapper::SetString(Player::GetCommonSaveKey(), Player::WriteCommonSave(game.common, game.info.currentCampaign));
+  Player::commonDataInitialized = false;
+  Player::LoadCommon();
+  Player::SaveCommon();
+  Player::Load();  // or the next save would write the old state over the new one
+}
+
+LastShared::Things ThingsIn(const CloudSave_Saves& saves) {
+  LastShared::Things things = CloudGame(saves.GetSave(kGameplay)).GetThings();
+  things.merge(CloudProjects::GetThings(saves));
+  return things;
+}
 
 Json ParseGameplay(const std::string& text) {
   Json json = engine::ParseJson(text).value_or(Json::object());
@@ -230,8 +160,7 @@ std::string CloudExchange::ExportGameplayCloudSave() {
   Player::LoadCommon();
   Json gameplay = Json::object();
   if (Player::HasCommonSave()) {
-    const bool lacksAccount =
-        GetSaveCloudUserId() == 0 && CloudSave_UserSession::logged_account_id != 0 && !GameOwner::HasOtherGameInCloud();
+    const bool lacksAccount = GetSaveCloudUserId() == 0 && GameOwner::MayBeAccountLoggedIn();
     if (lacksAccount || !Player::CanReadCommonSave(SaveWrapper::GetString(Player::GetCommonSaveKey())))
       Player::SaveCommon();
     gameplay[kCommon] = SaveWrapper::GetString(Player::GetCommonSaveKey());
@@ -249,53 +178,47 @@ std::string CloudExchange::ExportGameplayCloudSave() {
 }
 
 bool CloudExchange::ImportCloudSave(const CloudSave_Saves& saves) {
-  const std::optional<Gameplay> gameplay = ReadGameplay(saves.GetSave(kGameplay));
-  if (!gameplay) {
+  const BothSides sides(saves);
+  if (!CanTakeOver(sides)) {
     engine::Log::Error("The cloud's saves are damaged; those on this device stay as they are");
     return false;
   }
-
   const engine::Store::Together together;  // a process that ends half-way keeps the old saves
-  Player::LoadCommon();
-  LocalSaves local;
-  const CloudProjects projects(saves);
-  Player::DeleteAllSaves(false);
-  projects.StoreTexts();
-  TakeOver(*gameplay);
+  if (sides.areTwoGames) LastShared::Forget();
+  sides.projects.Store();
+  TakeOver(sides.ForDevice());
+  LearnWhatIsIn(saves);
   if (DevLog::active) {
     DevLog::Log(fmt::format("Player: ImportCloudSave commonChangesCounter={} {}", Player::cdata.commonChangesCounter,
                             GetSavePreview(saves, false)));
   }
-  projects.StoreLists();
-  if (local.MergeBack() || projects.ChangesCloud()) Player::RaiseCommonChangesCounter(false);
-  Player::SaveCommon();
-  Campaign::ReloadSocial();
-  Player::Load();  // or the next save would write the cloud's state over what was kept
   return true;
 }
 
-std::optional<CloudSave_Saves> CloudExchange::PrepareUpload(const CloudSave_Saves& cloud, bool mayChangeProjects) {
+bool CloudExchange::LacksSavesOf(const CloudSave_Saves& cloud) {
+  const BothSides sides(cloud);
+  return sides.projects.ChangesDevice() || !sides.ForDevice().HoldsTheSameAs(sides.here);
+}
+
+std::optional<CloudSave_Saves> CloudExchange::MakeUpload(const CloudSave_Saves& cloud, bool replacesOtherGame) {
+  const BothSides sides(cloud);
+  if (sides.projects.AreOfOtherPlayer() || (sides.areTwoGames && !replacesOtherGame)) return std::nullopt;
+  const CloudGame game = sides.ForCloud();
+  if (!sides.projects.ChangesCloud() && game.HoldsTheSameAs(sides.there)) return std::nullopt;
   const engine::Store::Together together;
-  const CloudProjects projects(cloud);
-  if (projects.AreOfOtherPlayer()) return std::nullopt;
-  if (projects.ChangesDevice()) {
-    if (!mayChangeProjects) return std::nullopt;
-    projects.StoreTexts();
-    projects.StoreLists();
-    Player::SaveCommon();
-    Campaign::ReloadSocial();
-  }
-  CloudProjects::NameTexts(cloud);
-  return ExportCloudSave();
+  CloudSave_Saves upload;
+  upload.AddSave(std::string(kGameplay), game.Write());
+  sides.projects.AddTo(upload);
+  return upload;
+}
+
+void CloudExchange::LearnWhatIsIn(const CloudSave_Saves& cloud) {
+  LastShared::Learn(ThingsIn(ExportCloudSave()), ThingsIn(cloud));
 }
 
 void CloudExchange::ImportGameplayCloudSave(const std::string& cloudSave) {
-  if (const std::optional<Gameplay> gameplay = ReadGameplay(cloudSave)) {
-    TakeOver(*gameplay);
-    Player::Load();
-  } else {
-    engine::Log::Error("The cloud's saves are damaged");
-  }
+  const CloudGame game(cloudSave);
+  game.isDamaged ? engine::Log::Error("The cloud's saves are damaged") : TakeOver(game);
 }
 
 CompareSaveResult CloudExchange::CompareSave(const CloudSave_Saves& saves1, const CloudSave_Saves& saves2) {
@@ -303,20 +226,7 @@ CompareSaveResult CloudExchange::CompareSave(const CloudSave_Saves& saves1, cons
   if (text1 == text2) return CompareSaveResult::Equal;
   if (text1.empty()) return CompareSaveResult::Worse;
   if (text2.empty()) return CompareSaveResult::Better;
-
-  const CloudProgress progress1(text1), progress2(text2);
-  const CommonSaveInfo &common1 = progress1.GetCommon(), &common2 = progress2.GetCommon();
-  if (common1.cloudSaveUserID != common2.cloudSaveUserID && common1.cloudSaveUserID && common2.cloudSaveUserID)
-    return CompareSaveResult::ConflictPlayers;
-  if (common1.commonSaveUID != common2.commonSaveUID) {
-    if (common1.commonSaveUID == 0) return CompareSaveResult::Worse;
-    return common2.commonSaveUID == 0 ? CompareSaveResult::Better : CompareSaveResult::Conflict;
-  }
-  if (progress1.HasOtherPlaythroughThan(progress2)) return CompareSaveResult::Conflict;
-  const bool isFurther1 = progress1.IsFurtherThan(progress2), isFurther2 = progress2.IsFurtherThan(progress1);
-  if (isFurther1 != isFurther2) return isFurther1 ? CompareSaveResult::Better : CompareSaveResult::Worse;
-  if (common1.changesCounter == common2.changesCounter) return CompareSaveResult::Equal;
-  return common1.changesCounter > common2.changesCounter ? CompareSaveResult::Better : CompareSaveResult::Worse;
+  return Compare(CloudGame(text1), CloudGame(text2));
 }
 
 std::string CloudExchange::GetSavePreview(const CloudSave_Saves& saves, bool includeDevice) {

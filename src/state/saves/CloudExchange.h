@@ -18,11 +18,16 @@ class CloudExchange {
   static uint32_t GetSaveCloudUserId(const std::string& commonSave);
   static CloudSave_Saves ExportCloudSave();
   static std::string ExportGameplayCloudSave();
-  static bool ImportCloudSave(const CloudSave_Saves& saves);  // false: they are damaged, and nothing changes
-  // The local saves, once nothing newer of the workshop's projects would be replaced by them. None when that took a
-  // change of projects that may not be changed now.
-  static std::optional<CloudSave_Saves> PrepareUpload(const CloudSave_Saves& cloud, bool mayChangeProjects);
   static void ImportGameplayCloudSave(const std::string& cloudSave);
+
+  // Both sides are brought together. Of two different games the cloud's takes the place of the one here.
+  static bool ImportCloudSave(const CloudSave_Saves& saves);  // false: they are damaged, and nothing changes
+  static bool LacksSavesOf(const CloudSave_Saves& cloud);     // then an import changes something
+  // Both sides, while those here stay as they are. None when the cloud has all of that, and of two different games, unless
+  // the one here is to take the other's place.
+  static std::optional<CloudSave_Saves> MakeUpload(const CloudSave_Saves& cloud, bool replacesOtherGame);
+  static void LearnWhatIsIn(const CloudSave_Saves& cloud);
+
   static CompareSaveResult CompareSave(const CloudSave_Saves& saves1, const CloudSave_Saves& saves2);
   static std::string GetSavePreview(const CloudSave_Saves& saves, bool includeDevice);
   static std::string GetSavePreviewLabels() { return ""; }

@@ -6,17 +6,19 @@
 //   deleted on one side           deleted on both, unless the other side has changed it since
 //   missing, but never deleted    comes back
 //
-// Two texts tell themselves which of them was made from the other one: see ProjectPast. Remembered is a digest of what
-// both sides last had. It decides about a deleted project, and about texts whose pasts have nothing in common.
+// Two texts tell themselves which of them was made from the other one: see ProjectPast. What both sides had last decides
+// about a deleted project, and about texts whose pasts have nothing in common.
 #pragma once
 
 #include <map>
 #include <string>
 #include <vector>
 
-namespace game {
+#include "online/cloud/CloudSave_Saves.h"
+#include "state/saves/CommonData.h"
+#include "state/saves/LastShared.h"
 
-class CloudSave_Saves;
+namespace game {
 
 class CloudProjects {
  public:
@@ -25,31 +27,31 @@ class CloudProjects {
   bool AreOfOtherPlayer() const { return areOfOtherPlayer_; }  // then they replace all that is here
   bool ChangesDevice() const { return changesDevice_; }
   bool ChangesCloud() const { return changesCloud_; }
-  void StoreTexts() const;
-  void StoreLists() const;  // in the common data, which the caller saves
+  void List(CommonData& data) const;
+  void Store() const;                         // on this device
+  void AddTo(CloudSave_Saves& upload) const;  // leaves this device's own as they are, but for their pasts
 
-  static void NameTexts(const CloudSave_Saves& cloud);  // before those that the cloud does not have are sent
-  static void OnEqual(const CloudSave_Saves& saves);    // both sides hold these
-  static void Forget();
+  static LastShared::Things GetThings(const CloudSave_Saves& saves);
 
  private:
-  using Digests = std::map<std::string, std::string>;  // by id
   using Ids = std::vector<std::string>;
+  using Texts = std::map<std::string, std::string>;  // by id
 
   enum class Newer { here, there, both };  // both: each was changed by itself
 
-  static Digests ReadShared();
-  static void WriteShared(const Digests& shared);
-  bool HadBoth(const std::string& id, const std::string& text) const;  // last
   Newer Compare(const std::string& id, const std::string& here, const std::string& there) const;
-  void Decide(const std::string& id, const std::string& here, const std::string& there);
+  void Decide(const std::string& id, const std::string& here);
   void Keep(const std::string& id, const std::string& text);
-  void KeepAsOwnProject(const std::string& text);
+  void KeepAsOwnProject(const std::string& id, const std::string& text);
+  void StorePast(const std::string& id, const std::string& sent) const;
 
+  CloudSave_Saves cloud_;
+  Texts here_, there_;
   Ids ids_;  // in the order of the lists
-  std::map<std::string, std::string> texts_;
+  Texts texts_;
+  std::map<std::string, std::string> originals_;  // of copies
   Ids deletedHere_, deletedThere_;
-  Digests shared_;  // of what both sides last had
+  LastShared before_;
   bool areOfOtherPlayer_ = false, changesDevice_ = false, changesCloud_ = false;
 };
 

@@ -39,6 +39,8 @@ struct CommonData {
   std::vector<std::string> deletedEditorCampaignsIds;
   std::vector<ValStringUInt> deletedCampaignsSavesUIDs;
   std::vector<engine::Color> customizedShipColors;
+
+  bool operator==(const CommonData&) const = default;
 };
 
 inline bool Contains(const std::vector<std::string>& ids, const std::string& id) {

@@ -182,18 +182,22 @@ bool CommonSave::HasCommonSave() {
 }
 
 std::string CommonSave::GetCommonSaveString(bool emptySaveUID) {
-  const std::string version = GameConfig::GetApplicationVersion(), now = engine::Clock::Now().ToText();
   CommonData& data = Data();
   if (!emptySaveUID && data.commonSaveUID == 0) data.commonSaveUID = SaveIdentity::Create();
-  if (data.cloudSaveUserID == 0 && !GameOwner::HasOtherGameInCloud())
+  if (data.cloudSaveUserID == 0 && GameOwner::MayBeAccountLoggedIn())
     data.cloudSaveUserID = CloudSave_UserSession::logged_account_id;
-  if (data.startCommonSaveAppVersion.empty()) data.startCommonSaveAppVersion = version;
-  if (data.startCommonSaveDate.empty()) data.startCommonSaveDate = now;
+  if (data.startCommonSaveAppVersion.empty()) data.startCommonSaveAppVersion = GameConfig::GetApplicationVersion();
+  if (data.startCommonSaveDate.empty()) data.startCommonSaveDate = engine::Clock::Now().ToText();
+  CommonData written = data;
+  if (emptySaveUID) written.commonSaveUID = 0;
+  return WriteCommonSave(written, Campaign::GetPlayedId());
+}
 
+std::string CommonSave::WriteCommonSave(const CommonData& data, const std::string& currentCampaign) {
   Writer writer;
-  writer << Player::commonSaveVer << (emptySaveUID ? 0 : data.commonSaveUID) << data.cloudSaveUserID
-         << data.startCommonSaveAppVersion << data.startCommonSaveDate << version << now << GetCommonSystemInfo()
-         << data.commonChangesCounter << Campaign::GetPlayedId() << data.startedCampaignsIds;
+  writer << Player::commonSaveVer << data.commonSaveUID << data.cloudSaveUserID << data.startCommonSaveAppVersion
+         << data.startCommonSaveDate << GameConfig::GetApplicationVersion() << engine::Clock::Now().ToText()
+         << GetCommonSystemInfo() << data.commonChangesCounter << currentCampaign << data.startedCampaignsIds;
   for (int i = 0; i < kReserved + kReservedLists; ++i) writer << 0;
   writer << data.editorCampaignsIds << data.downloadedCampaignsIds << data.customCampaignRatedDifficulty.Entries()
          << data.customCampaignRatedRating.Entries() << data.customCampaignFinished
@@ -265,7 +269,8 @@ CommonSaveInfo CommonSave::GetCommonSaveInfo(std::string_view commonSave) {
   try {
     const SaveFields fields(commonSave, ';');
     if (fields.Count() < 10 || fields.Int(0) != Player::commonSaveVer) return {};
-    return {fields.Uint(1), fields.Uint(2), fields.Int(8), SaveFields(fields.View(7), '|').Text(0)};
+    return {fields.Uint(1), fields.Uint(2), fields.Int(8), SaveFields(fields.View(7), '|').Text(0),
+            fields.Text(6), fields.Text(9)};
   } catch (const DamagedSave&) {
     return {};
   }

@@ -18,6 +18,8 @@ struct CommonSaveInfo {
   uint32_t cloudSaveUserID = 0;
   int changesCounter = 0;
   std::string deviceModel;
+  std::string saveDate;
+  std::string currentCampaign;
 };
 
 class CommonSave {
@@ -25,6 +27,7 @@ class CommonSave {
   static std::string GetCommonSaveKey() { return "Save_Common"; }
   static bool HasCommonSave();
   static std::string GetCommonSaveString(bool emptySaveUID);
+  static std::string WriteCommonSave(const CommonData& data, const std::string& currentCampaign);  // as saved here, now
   static std::string GetCommonSystemInfo();
   static void LoadCommon();                                                      // once per process
   static std::optional<CommonData> ReadCommonSave(std::string_view commonSave);  // none when it is damaged

@@ -8,9 +8,12 @@ class GameOwner {
  public:
   static bool IsLoggedIn();
   // Also while that login is under way, or has failed. Then what is deleted here goes from the cloud, too.
-  static bool IsPlaying();
-  static bool HasOtherGameInCloud();  // who is logged in
-  static bool HasNothingHere();       // that is worth keeping
+  static bool IsAtDevice();
+  static bool HasNothingHere();  // that was begun
+  static void LogOut();
+
+  // Of a game that has no owner, once it is known what the account holds.
+  static bool MayBeAccountLoggedIn();
 };
 
 }  // namespace game

@@ -20,6 +20,7 @@ class NumbersByGuid {
     std::erase_if(entries_, [guid](const Entry& entry) { return entry.first == guid; });
   }
   void Clear() { entries_.clear(); }
+  bool operator==(const NumbersByGuid&) const = default;
 
  private:
   std::vector<Entry> entries_;

@@ -69,6 +69,17 @@ std::string ProjectPast::WithName(const std::string& text) {
   return Join(parts);
 }
 
+std::string ProjectPast::GetForkFrom(const ProjectPast& other) const {
+  const auto isShared = [&other](const std::string& name) { return Contains(other.names_, name); };
+  const auto last = std::find_if(names_.rbegin(), names_.rend(), isShared);
+  return last == names_.rend() ? "" : *last;
+}
+
+std::string ProjectPast::WithPastOf(const std::string& text, const std::string& other) {
+  const Parts parts{Cut(text).content, Cut(other).names};
+  return parts.names.empty() ? text : Join(parts);
+}
+
 std::string ProjectPast::Continue(const std::string& before, const std::string& text) {
   const Parts old = Cut(before);
   Parts parts = Cut(text);

@@ -20,7 +20,10 @@ class ProjectPast {
   bool Holds(const ProjectPast& other) const;        // the other text came before this one
   bool IsRelatedTo(const ProjectPast& other) const;  // one text came before both. If not, their pasts tell nothing
 
+  std::string GetForkFrom(const ProjectPast& other) const;  // the last name that both have; "" for none
+
   static std::string WithName(const std::string& text);
+  static std::string WithPastOf(const std::string& text, const std::string& other);
   static std::string Continue(const std::string& before, const std::string& text);  // `text` was made of `before`
 
  private:
