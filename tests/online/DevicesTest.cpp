@@ -223,6 +223,7 @@ TEST_F(Devices, TakeOverWhatOnlyOneOfThemHasChanged) {
   GoTo("tablet", kElsewhere);
   for (const int hour : {10, 11}) game.PlayUntilHour(hour);
   Upload();
+  GoTo("tablet");
   EXPECT_THAT(Here(), ElementsAre(Pair(kCampaignA, "ice fog wind")));
   StartOn("phone");
   EXPECT_EQ(Player::GetCampaignSaveInfo("2").time, 11);

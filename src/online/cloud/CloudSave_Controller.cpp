@@ -259,7 +259,7 @@ void CloudSave_Controller::CompareWithCloud(const CloudSave_Screen* onScreen) {
     if (!adapter.ImportGameSave(Session::cloudSaves)) InfoMessage("tCloudErrorStrangeReply", true);
     return;
   }
-  adapter.OnStored(Session::cloudSaves);
+  if (cloud == CompareSaveResult::Equal) adapter.OnStored(Session::cloudSaves);
   DevLog::Log("Cloud: OnReceivedCloudSave - Worse - sending Better to Cloud");
   TrySendChangedLocalSave(false);
 }

@@ -105,9 +105,11 @@ void CloudSave_Game::TellOfGame(const CloudSave_Saves& cloudSaves) {
   const CloudSave_Saves local = ExportGameSaves();
   const CompareSaveResult cloud = CompareSave(cloudSaves, local);
   if (cloud == CompareSaveResult::Conflict || cloud == CompareSaveResult::ConflictPlayers) return;  // the menu asks
-  if (!GameIn(cloudSaves).IsFurtherThan(GameIn(local), Campaign::GetCurrentId())) return;
-  const std::string& game = cloudSaves.GetSave(gameplaySaveName);
-  if (std::exchange(toldGame, game) != game && !telling.IsRunning()) telling = Run(TellOfNewerGame());
+  const CloudGame game = GameIn(cloudSaves);
+  const std::string& campaign = Campaign::GetCurrentId();
+  if (!game.IsFurtherThan(GameIn(local), campaign)) return;
+  const std::string& save = game.saves.at(campaign).text;
+  if (std::exchange(toldGame, save) != save && !telling.IsRunning()) telling = Run(TellOfNewerGame());
 }
 
 Routine CloudSave_Game::TellOfNewerGame() {

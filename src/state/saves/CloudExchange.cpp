@@ -62,6 +62,7 @@ class BothSides {
     const CompareSaveResult result = Compare(here, there);
     areTwoGames = result == CompareSaveResult::Conflict || result == CompareSaveResult::ConflictPlayers;
     canMerge_ = !areTwoGames && !there.isDamaged;
+    here.info.currentCampaign = Campaign::GetPlayedId();
   }
 
   CloudGame ForCloud() const { return Listed(canMerge_ ? BringTogether() : here); }
@@ -76,7 +77,8 @@ class BothSides {
     return Listed(std::move(game));
   }
 
-  const CloudGame here, there;
+  CloudGame here;
+  const CloudGame there;
   const CloudProjects projects;
   bool areTwoGames;
 
