@@ -59,37 +59,47 @@ class BothSides {
  public:
   explicit BothSides(const CloudSave_Saves& cloud)
       : here(Player::ExportGameplayCloudSave()), there(cloud.GetSave(kGameplay)), projects(cloud) {
-    const CompareSaveResult result = Compare(here, there);
-    areTwoGames = result == CompareSaveResult::Conflict || result == CompareSaveResult::ConflictPlayers;
-    canMerge_ = !areTwoGames && !there.isDamaged;
     here.info.currentCampaign = Campaign::GetPlayedId();
   }
 
-  CloudGame ForCloud() const { return Listed(canMerge_ ? BringTogether() : here); }
+  // Neither can go on from the other. Two playthroughs of one campaign are no such matter: only that one is asked about.
+  bool AreTwoGames() const {
+    return here.info.commonSaveUID != there.info.commonSaveUID && Compare(here, there) == CompareSaveResult::Conflict;
+  }
 
   CloudGame ForDevice() const {
-    CloudGame game = canMerge_ ? BringTogether() : there;
-    // Another device's test of a project is no later state of the one here.
-    for (auto& [id, save] : game.saves)
-      if (const auto own = here.saves.find(id); own != here.saves.end() && Campaign::IsOwnProject(id)) save = own->second;
-    // Whoever takes the place of nobody's game has played that.
-    if (areTwoGames && here.common.cloudSaveUserID == 0) game.KeepResults(here.common);
+    CloudGame game = there;
+    if (AreTwoGames() || projects.AreOfOtherPlayer()) {
+      // Whoever takes the place of nobody's game has played that.
+      if (here.common.cloudSaveUserID == 0) game.KeepResults(here.common);
+    } else {
+      game = BringTogether(here.WithoutOtherPlaythroughsThan(there), there);
+      // Another device's test of a project is no later state of the one here.
+      for (auto& [id, save] : game.saves)
+        if (const auto own = here.saves.find(id); own != here.saves.end() && Campaign::IsOwnProject(id)) save = own->second;
+    }
     return Listed(std::move(game));
+  }
+
+  CloudGame ForCloud(bool replacesOtherGame) const {
+    if (AreTwoGames() || there.isDamaged) return Listed(here);
+    return Listed(replacesOtherGame ? BringTogether(here, there.WithoutOtherPlaythroughsThan(here))
+                                    : BringTogether(here.WithoutOtherPlaythroughsThan(there), there));
   }
 
   CloudGame here;
   const CloudGame there;
   const CloudProjects projects;
-  bool areTwoGames;
 
  private:
-  CloudGame BringTogether() const { return CloudGame::BringTogether(here, there, LastShared::Read()); }
+  CloudGame BringTogether(const CloudGame& one, const CloudGame& other) const {
+    const bool isKnown = here.info.commonSaveUID == there.info.commonSaveUID;  // a cloud that was emptied tells nothing
+    return CloudGame::BringTogether(one, other, isKnown ? LastShared::Read() : LastShared());
+  }
   CloudGame Listed(CloudGame game) const {
     projects.List(game.common);
     return game;
   }
-
-  bool canMerge_;
 };
 
 // All of it, or nothing.
@@ -186,7 +196,7 @@ bool CloudExchange::ImportCloudSave(const CloudSave_Saves& saves) {
     return false;
   }
   const engine::Store::Together together;  // a process that ends half-way keeps the old saves
-  if (sides.areTwoGames) LastShared::Forget();
+  if (sides.AreTwoGames() || sides.projects.AreOfOtherPlayer()) LastShared::Forget();
   sides.projects.Store();
   TakeOver(sides.ForDevice());
   LearnWhatIsIn(saves);
@@ -204,8 +214,8 @@ bool CloudExchange::LacksSavesOf(const CloudSave_Saves& cloud) {
 
 std::optional<CloudSave_Saves> CloudExchange::MakeUpload(const CloudSave_Saves& cloud, bool replacesOtherGame) {
   const BothSides sides(cloud);
-  if (sides.projects.AreOfOtherPlayer() || (sides.areTwoGames && !replacesOtherGame)) return std::nullopt;
-  const CloudGame game = sides.ForCloud();
+  if (sides.projects.AreOfOtherPlayer() || (sides.AreTwoGames() && !replacesOtherGame)) return std::nullopt;
+  const CloudGame game = sides.ForCloud(replacesOtherGame);
   if (!sides.projects.ChangesCloud() && game.HoldsTheSameAs(sides.there)) return std::nullopt;
   const engine::Store::Together together;
   CloudSave_Saves upload;

@@ -101,12 +101,20 @@ std::string CloudGame::Write() const {
 }
 
 // Each test of an own project is a playthrough of its own.
+bool CloudGame::HasOtherPlaythroughThan(const Entry& save) const {
+  const auto found = saves.find(save.first);
+  return found != saves.end() && found->second.info.saveUID != save.second.info.saveUID &&
+         !Campaign::IsOwnProject(save.first);
+}
+
 bool CloudGame::HasOtherPlaythroughThan(const CloudGame& other) const {
-  return std::ranges::any_of(saves, [&other](const auto& save) {
-    const auto found = other.saves.find(save.first);
-    return found != other.saves.end() && found->second.info.saveUID != save.second.info.saveUID &&
-           !Campaign::IsOwnProject(save.first);
-  });
+  return std::ranges::any_of(other.saves, [this](const Entry& save) { return HasOtherPlaythroughThan(save); });
+}
+
+CloudGame CloudGame::WithoutOtherPlaythroughsThan(const CloudGame& other) const {
+  CloudGame game = *this;
+  std::erase_if(game.saves, [&other](const Entry& save) { return other.HasOtherPlaythroughThan(save); });
+  return game;
 }
 
 bool CloudGame::IsFurtherThan(const CloudGame& other) const {

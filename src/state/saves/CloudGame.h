@@ -39,6 +39,7 @@ class CloudGame {
   bool HasGameSince(const std::string& date) const;  // one that began later
   bool HoldsTheSameAs(const CloudGame& other) const;
 
+  CloudGame WithoutOtherPlaythroughsThan(const CloudGame& other) const;
   static CloudGame BringTogether(const CloudGame& one, const CloudGame& other, const LastShared& before);
   void KeepResults(const CommonData& player);
   LastShared::Things GetThings() const;  // that can be removed or replaced
@@ -50,6 +51,9 @@ class CloudGame {
   std::map<std::string, std::string> downloaded;  // projects in Base64, by campaign
 
  private:
+  using Entry = std::pair<const std::string, Save>;
+
+  bool HasOtherPlaythroughThan(const Entry& save) const;
   bool HasDeleted(const std::string& campaign, const Save& save) const;
   void KeepCampaigns(const CloudGame& newer, const CloudGame& older, const LastShared& before);
 };
