@@ -158,8 +158,7 @@ void CloudSave_Screen_Menu::OnClickExport() {
 
 void CloudSave_Screen_Menu::Upload() {
   Adapter& adapter = *Adapter::instance;
-  const bool isSameGame = adapter.CompareSave(localSaves, Session::cloudSaves) != CompareSaveResult::Conflict;
-  if (isSameGame && adapter.LacksSavesOf(Session::cloudSaves)) adapter.ImportGameSave(Session::cloudSaves);
+  if (adapter.LacksSavesOf(Session::cloudSaves)) adapter.ImportGameSave(Session::cloudSaves, false);
   localSaves = adapter.MakeUpload(Session::cloudSaves, true).value_or(adapter.ExportGameSaves());
   ShowPreview(localSavePreviewText, localSaves);
   Controller().SetLastStoreTime();
@@ -172,7 +171,7 @@ void CloudSave_Screen_Menu::OnClickImport() {
   const bool isWorse = Adapter::instance->CompareSave(Session::cloudSaves, localSaves) == CompareSaveResult::Worse;
   if (!IsConfirmed(isWorse, confirmImportOlderTime, "tCloudConfirmImportWorseSaveMessage")) return;
   Adapter::instance->LogSaves("OnClickImport - importing", Session::cloudSaves);
-  if (!Adapter::instance->ImportGameSave(Session::cloudSaves)) return InfoMessage("tCloudErrorStrangeReply", true);
+  if (!Adapter::instance->ImportGameSave(Session::cloudSaves, true)) return InfoMessage("tCloudErrorStrangeReply", true);
   localSaves = Adapter::instance->ExportGameSaves();  // with projects that only this device had
   ShowPreview(localSavePreviewText, localSaves);
   EnableButtons(false, false);

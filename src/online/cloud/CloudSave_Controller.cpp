@@ -247,18 +247,20 @@ void CloudSave_Controller::CompareWithCloud(const CloudSave_Screen* onScreen) {
   comparesInMenu = false;
   Adapter& adapter = *Adapter::instance;
   const CompareSaveResult cloud = adapter.CompareSave(Session::cloudSaves, adapter.ExportGameSaves());
-  if (cloud == CompareSaveResult::Conflict || cloud == CompareSaveResult::ConflictPlayers) {
-    DevLog::Log("Cloud: OnReceivedCloudSave - Conflict");
-    showConflictMessageAfterLoadLevel = onScreen && onScreen == screens.loginScreen.Get() && manualFirstLoginScreen &&
-                                        !Remembered::HasKey(Remembered::prefsKeyNoAutologinNextTime);
-    if (!showConflictMessageAfterLoadLevel) adapter.ShowCloudSavesConflictMessageBox();
-    return;
-  }
-  if (adapter.LacksSavesOf(Session::cloudSaves)) {  // what the cloud lacks follows from the main menu
+  const bool isConflict = cloud == CompareSaveResult::Conflict || cloud == CompareSaveResult::ConflictPlayers;
+  const bool takesOver = adapter.LacksSavesOf(Session::cloudSaves);
+  if (takesOver) {  // what the cloud lacks follows from the main menu, which is loaded anew
     adapter.LogSaves("OnReceivedCloudSave - Better - importing", Session::cloudSaves);
-    if (!adapter.ImportGameSave(Session::cloudSaves)) InfoMessage("tCloudErrorStrangeReply", true);
-    return;
+    if (!adapter.ImportGameSave(Session::cloudSaves, false)) InfoMessage("tCloudErrorStrangeReply", true);
   }
+  if (isConflict) {
+    DevLog::Log("Cloud: OnReceivedCloudSave - Conflict");
+    const bool isFirstLogin = onScreen && onScreen == screens.loginScreen.Get() && manualFirstLoginScreen &&
+                              !Remembered::HasKey(Remembered::prefsKeyNoAutologinNextTime);
+    showConflictMessageAfterLoadLevel = isFirstLogin || (takesOver && !onScreen);
+    if (!showConflictMessageAfterLoadLevel) adapter.ShowCloudSavesConflictMessageBox();
+  }
+  if (takesOver || isConflict) return;
   if (cloud == CompareSaveResult::Equal) adapter.OnStored(Session::cloudSaves);
   DevLog::Log("Cloud: OnReceivedCloudSave - Worse - sending Better to Cloud");
   TrySendChangedLocalSave(false);

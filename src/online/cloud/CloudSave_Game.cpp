@@ -82,8 +82,8 @@ bool CloudSave_Game::LacksSavesOf(const CloudSave_Saves& cloudSaves) const {
   return Player::LacksSavesOf(cloudSaves);
 }
 
-bool CloudSave_Game::ImportGameSave(const CloudSave_Saves& cloudSaves) {
-  if (!Player::ImportCloudSave(cloudSaves)) return false;
+bool CloudSave_Game::ImportGameSave(const CloudSave_Saves& cloudSaves, bool isChosen) {
+  if (!Player::ImportCloudSave(cloudSaves, isChosen)) return false;
   if (IsInMenu()) BackToMainMenuScene();  // its buttons and lists still tell of the game that was there before
   return true;
 }
@@ -121,12 +121,12 @@ Routine CloudSave_Game::TellOfNewerGame() {
   PauseManager::SetTimeScale(1);
 }
 
-std::optional<CloudSave_Saves> CloudSave_Game::MakeUpload(const CloudSave_Saves& cloudSaves, bool replacesOtherGame) {
-  if (replacesOtherGame && Player::HasCommonSave() && GetSaveCloudUserId() == 0) {  // now this one is the account's
+std::optional<CloudSave_Saves> CloudSave_Game::MakeUpload(const CloudSave_Saves& cloudSaves, bool isChosen) {
+  if (isChosen && Player::HasCommonSave() && GetSaveCloudUserId() == 0) {  // now this one is the account's
     Player::cdata.cloudSaveUserID = CloudSave_UserSession::logged_account_id;
     Player::SaveCommon();
   }
-  return Player::MakeUpload(cloudSaves, replacesOtherGame);
+  return Player::MakeUpload(cloudSaves, isChosen);
 }
 
 void CloudSave_Game::OnStored(const CloudSave_Saves& cloudSaves) {

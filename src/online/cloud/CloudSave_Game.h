@@ -27,10 +27,10 @@ class CloudSave_Game : public CloudSave_GameInterface {
   uint32_t GetSaveCloudUserId() const override;
   CloudSave_Saves ExportGameSaves() override;
   bool LacksSavesOf(const CloudSave_Saves& cloudSaves) const override;
-  bool ImportGameSave(const CloudSave_Saves& cloudSaves) override;
+  bool ImportGameSave(const CloudSave_Saves& cloudSaves, bool isChosen) override;
   bool CanImportNow() const override;
   void OnImportDelayed(const CloudSave_Saves& cloudSaves) override;
-  std::optional<CloudSave_Saves> MakeUpload(const CloudSave_Saves& cloudSaves, bool replacesOtherGame) override;
+  std::optional<CloudSave_Saves> MakeUpload(const CloudSave_Saves& cloudSaves, bool isChosen) override;
   void OnStored(const CloudSave_Saves& cloudSaves) override;
   void DeleteLocalSaveOnRegister() override;
   void OnLogOut() override;

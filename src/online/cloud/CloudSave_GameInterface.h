@@ -21,15 +21,13 @@ class CloudSave_GameInterface : public Behaviour {
 
   virtual uint32_t GetSaveCloudUserId() const = 0;  // the account that the local saves belong to; 0 for none
   virtual CloudSave_Saves ExportGameSaves() = 0;
+  // Device and cloud are brought together. Of what cannot be, the player keeps one: until a side is chosen, each keeps its
+  // own.
   virtual bool LacksSavesOf(const CloudSave_Saves& cloudSaves) const = 0;
-  // Brings both sides together here; of two different games the cloud's stays. False: they are damaged, and nothing
-  // changes.
-  virtual bool ImportGameSave(const CloudSave_Saves& cloudSaves) = 0;
-  virtual bool CanImportNow() const = 0;                                // nobody plays or builds
-  virtual void OnImportDelayed(const CloudSave_Saves& cloudSaves) = 0;  // until that is so
-  // Both sides, so that it can take the place of the cloud's saves at any time. None when those hold all of it already,
-  // and of two different games, unless the one here is to stay.
-  virtual std::optional<CloudSave_Saves> MakeUpload(const CloudSave_Saves& cloudSaves, bool replacesOtherGame) = 0;
+  virtual bool ImportGameSave(const CloudSave_Saves& cloudSaves, bool isChosen) = 0;  // false: damaged; nothing changes
+  virtual bool CanImportNow() const = 0;                                              // nobody plays or builds
+  virtual void OnImportDelayed(const CloudSave_Saves& cloudSaves) = 0;                // until that is so
+  virtual std::optional<CloudSave_Saves> MakeUpload(const CloudSave_Saves& cloudSaves, bool isChosen) = 0;  // none: it has all
   virtual void OnStored(const CloudSave_Saves& cloudSaves) = 0;  // the cloud holds these now
   virtual void DeleteLocalSaveOnRegister() = 0;
   virtual void OnLogOut() = 0;

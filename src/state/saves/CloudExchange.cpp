@@ -62,29 +62,29 @@ class BothSides {
     here.info.currentCampaign = Campaign::GetPlayedId();
   }
 
-  // Neither can go on from the other. Two playthroughs of one campaign are no such matter: only that one is asked about.
+  // Of those the player keeps one. Two playthroughs of a campaign are no such matter: all but that is brought together.
   bool AreTwoGames() const {
-    return here.info.commonSaveUID != there.info.commonSaveUID && Compare(here, there) == CompareSaveResult::Conflict;
+    return projects.AreOfOtherPlayer() || (here.info.commonSaveUID != there.info.commonSaveUID &&
+                                           Compare(here, there) == CompareSaveResult::Conflict);
   }
 
-  CloudGame ForDevice() const {
-    CloudGame game = there;
-    if (AreTwoGames() || projects.AreOfOtherPlayer()) {
+  CloudGame ForDevice(bool isChosen) const {
+    if (AreTwoGames()) {
+      CloudGame game = there;
       // Whoever takes the place of nobody's game has played that.
       if (here.common.cloudSaveUserID == 0) game.KeepResults(here.common);
-    } else {
-      game = BringTogether(here.WithoutOtherPlaythroughsThan(there), there);
-      // Another device's test of a project is no later state of the one here.
-      for (auto& [id, save] : game.saves)
-        if (const auto own = here.saves.find(id); own != here.saves.end() && Campaign::IsOwnProject(id)) save = own->second;
+      return Listed(std::move(game));
     }
-    return Listed(std::move(game));
+    CloudGame game = isChosen ? PreferThere() : PreferHere();
+    // Another device's test of a project is no later state of the one here.
+    for (auto& [id, save] : game.saves)
+      if (const auto own = here.saves.find(id); own != here.saves.end() && Campaign::IsOwnProject(id)) save = own->second;
+    return game;
   }
 
-  CloudGame ForCloud(bool replacesOtherGame) const {
+  CloudGame ForCloud(bool isChosen) const {
     if (AreTwoGames() || there.isDamaged) return Listed(here);
-    return Listed(replacesOtherGame ? BringTogether(here, there.WithoutOtherPlaythroughsThan(here))
-                                    : BringTogether(here.WithoutOtherPlaythroughsThan(there), there));
+    return isChosen ? PreferHere() : PreferThere();
   }
 
   CloudGame here;
@@ -92,9 +92,11 @@ class BothSides {
   const CloudProjects projects;
 
  private:
+  CloudGame PreferHere() const { return BringTogether(here, there.WithoutOtherPlaythroughsThan(here)); }
+  CloudGame PreferThere() const { return BringTogether(there, here.WithoutOtherPlaythroughsThan(there)); }
   CloudGame BringTogether(const CloudGame& one, const CloudGame& other) const {
     const bool isKnown = here.info.commonSaveUID == there.info.commonSaveUID;  // a cloud that was emptied tells nothing
-    return CloudGame::BringTogether(one, other, isKnown ? LastShared::Read() : LastShared());
+    return Listed(CloudGame::BringTogether(one, other, isKnown ? LastShared::Read() : LastShared()));
   }
   CloudGame Listed(CloudGame game) const {
     projects.List(game.common);
@@ -189,16 +191,16 @@ std::string CloudExchange::ExportGameplayCloudSave() {
   return engine::WriteJson(gameplay);
 }
 
-bool CloudExchange::ImportCloudSave(const CloudSave_Saves& saves) {
+bool CloudExchange::ImportCloudSave(const CloudSave_Saves& saves, bool isChosen) {
   const BothSides sides(saves);
   if (!CanTakeOver(sides)) {
     engine::Log::Error("The cloud's saves are damaged; those on this device stay as they are");
     return false;
   }
   const engine::Store::Together together;  // a process that ends half-way keeps the old saves
-  if (sides.AreTwoGames() || sides.projects.AreOfOtherPlayer()) LastShared::Forget();
+  if (sides.AreTwoGames()) LastShared::Forget();
   sides.projects.Store();
-  TakeOver(sides.ForDevice());
+  TakeOver(sides.ForDevice(isChosen));
   LearnWhatIsIn(saves);
   if (DevLog::active) {
     DevLog::Log(fmt::format("Player: ImportCloudSave commonChangesCounter={} {}", Player::cdata.commonChangesCounter,
@@ -209,13 +211,14 @@ bool CloudExchange::ImportCloudSave(const CloudSave_Saves& saves) {
 
 bool CloudExchange::LacksSavesOf(const CloudSave_Saves& cloud) {
   const BothSides sides(cloud);
-  return sides.projects.ChangesDevice() || !sides.ForDevice().HoldsTheSameAs(sides.here);
+  if (sides.AreTwoGames()) return false;
+  return sides.projects.ChangesDevice() || !sides.ForDevice(false).HoldsTheSameAs(sides.here);
 }
 
-std::optional<CloudSave_Saves> CloudExchange::MakeUpload(const CloudSave_Saves& cloud, bool replacesOtherGame) {
+std::optional<CloudSave_Saves> CloudExchange::MakeUpload(const CloudSave_Saves& cloud, bool isChosen) {
   const BothSides sides(cloud);
-  if (sides.projects.AreOfOtherPlayer() || (sides.AreTwoGames() && !replacesOtherGame)) return std::nullopt;
-  const CloudGame game = sides.ForCloud(replacesOtherGame);
+  if (sides.projects.AreOfOtherPlayer() || (sides.AreTwoGames() && !isChosen)) return std::nullopt;
+  const CloudGame game = sides.ForCloud(isChosen);
   if (!sides.projects.ChangesCloud() && game.HoldsTheSameAs(sides.there)) return std::nullopt;
   const engine::Store::Together together;
   CloudSave_Saves upload;

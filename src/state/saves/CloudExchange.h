@@ -20,12 +20,11 @@ class CloudExchange {
   static std::string ExportGameplayCloudSave();
   static void ImportGameplayCloudSave(const std::string& cloudSave);
 
-  // Both sides are brought together. Of two different games the cloud's takes the place of the one here.
-  static bool ImportCloudSave(const CloudSave_Saves& saves);  // false: they are damaged, and nothing changes
-  static bool LacksSavesOf(const CloudSave_Saves& cloud);     // then an import changes something
-  // Both sides, while those here stay as they are. None when the cloud has all of that, and of two different games, unless
-  // the one here is to take the other's place.
-  static std::optional<CloudSave_Saves> MakeUpload(const CloudSave_Saves& cloud, bool replacesOtherGame);
+  // Both sides are brought together. Of two different games, and of two playthroughs of a campaign, the player keeps one:
+  // until a side is chosen, what is here stays here, and what is in the cloud stays there.
+  static bool LacksSavesOf(const CloudSave_Saves& cloud);  // then an import changes something
+  static bool ImportCloudSave(const CloudSave_Saves& saves, bool isChosen = true);  // false: damaged; nothing changes
+  static std::optional<CloudSave_Saves> MakeUpload(const CloudSave_Saves& cloud, bool isChosen);  // none: it has all
   static void LearnWhatIsIn(const CloudSave_Saves& cloud);
 
   static CompareSaveResult CompareSave(const CloudSave_Saves& saves1, const CloudSave_Saves& saves2);
