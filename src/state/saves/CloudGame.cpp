@@ -100,50 +100,55 @@ std::string CloudGame::Write() const {
   return engine::WriteJson(gameplay);
 }
 
-// Each test of an own project is a playthrough of its own.
-bool CloudGame::HasOtherPlaythroughThan(const Entry& save) const {
-  const auto found = saves.find(save.first);
-  return found != saves.end() && found->second.info.saveUID != save.second.info.saveUID &&
-         !Campaign::IsOwnProject(save.first);
+// Each test of an own project is a playthrough of its own. And one that was deleted is no other choice.
+bool CloudGame::HasOtherPlaythroughThan(const CloudGame& other, const std::string& campaign) const {
+  const auto here = saves.find(campaign), there = other.saves.find(campaign);
+  return here != saves.end() && there != other.saves.end() && here->second.info.saveUID != there->second.info.saveUID &&
+         !Campaign::IsOwnProject(campaign) && !HasDeleted(*there) && !other.HasDeleted(*here);
 }
 
 bool CloudGame::HasOtherPlaythroughThan(const CloudGame& other) const {
-  return std::ranges::any_of(other.saves, [this](const Entry& save) { return HasOtherPlaythroughThan(save); });
+  return std::ranges::any_of(saves, [&](const Entry& save) { return HasOtherPlaythroughThan(other, save.first); });
 }
 
 CloudGame CloudGame::WithoutOtherPlaythroughsThan(const CloudGame& other) const {
   CloudGame game = *this;
-  std::erase_if(game.saves, [&other](const Entry& save) { return other.HasOtherPlaythroughThan(save); });
+  std::erase_if(game.saves, [&](const Entry& save) { return HasOtherPlaythroughThan(other, save.first); });
   return game;
 }
 
 bool CloudGame::IsFurtherThan(const CloudGame& other) const {
-  return std::ranges::any_of(saves, [&](const auto& save) {
+  return std::ranges::any_of(saves, [&](const Entry& save) {
     return !Campaign::IsOwnProject(save.first) && IsFurtherThan(other, save.first);
   });
 }
 
 bool CloudGame::IsFurtherThan(const CloudGame& other, const std::string& campaign) const {
   const auto here = saves.find(campaign), there = other.saves.find(campaign);
-  if (here == saves.end()) return false;
-  if (there != other.saves.end()) return here->second.IsFurtherThan(there->second);
-  return !other.HasDeleted(campaign, here->second);
+  if (here == saves.end() || other.HasDeleted(*here)) return false;
+  return there == other.saves.end() || HasDeleted(*there) || here->second.IsFurtherThan(there->second);
 }
 
 bool CloudGame::HasGameSince(const std::string& date) const {
-  return std::ranges::any_of(saves, [&date](const auto& save) { return save.second.info.startDate > date; });
+  return std::ranges::any_of(saves, [&date](const Entry& save) { return save.second.info.startDate > date; });
 }
 
 bool CloudGame::HoldsTheSameAs(const CloudGame& other) const {
+  return common.commonChangesCounter == other.common.commonChangesCounter && HasSameContentAs(other);
+}
+
+bool CloudGame::HasSameContentAs(const CloudGame& other) const {
   const auto isSame = [](const auto& one, const auto& two) {
     return one.first == two.first && one.second.IsAsFarAs(two.second);
   };
-  return common == other.common && std::ranges::equal(saves, other.saves, isSame) && downloaded == other.downloaded;
+  CommonData data = common;
+  data.commonChangesCounter = other.common.commonChangesCounter;
+  return data == other.common && std::ranges::equal(saves, other.saves, isSame) && downloaded == other.downloaded;
 }
 
-bool CloudGame::HasDeleted(const std::string& campaign, const Save& save) const {
+bool CloudGame::HasDeleted(const Entry& save) const {
   const std::vector<ValStringUInt>& deleted = common.deletedCampaignsSavesUIDs;
-  return std::ranges::find(deleted, ValStringUInt{campaign, save.info.saveUID}) != deleted.end();
+  return std::ranges::find(deleted, ValStringUInt{save.first, save.second.info.saveUID}) != deleted.end();
 }
 
 // --- Both sides.
@@ -173,7 +178,7 @@ CloudGame CloudGame::BringTogether(const CloudGame& one, const CloudGame& other,
   Align(common.startedCampaignsIds, both.saves);
   Align(common.downloadedCampaignsIds, both.downloaded);
   // Devices that only count the changes notice, too.
-  if (!both.HoldsTheSameAs(one) && !both.HoldsTheSameAs(other)) ++common.commonChangesCounter;
+  if (!both.HasSameContentAs(one) && !both.HasSameContentAs(other)) ++common.commonChangesCounter;
   return both;
 }
 
@@ -183,11 +188,11 @@ void CloudGame::KeepCampaigns(const CloudGame& newer, const CloudGame& older, co
   const std::array sides{std::pair(&newer, &older), std::pair(&older, &newer)};
   std::map<std::string, const CloudGame*> players;  // whose save stays, by campaign
   for (const auto& [side, opposite] : sides)
-    for (const auto& [id, save] : side->saves) {
-      const auto known = saves.find(id);
-      if (HasDeleted(id, save) || (known != saves.end() && !save.IsFurtherThan(known->second))) continue;
-      saves[id] = save;
-      players[id] = side;
+    for (const Entry& save : side->saves) {
+      const auto known = saves.find(save.first);
+      if (HasDeleted(save) || (known != saves.end() && !save.second.IsFurtherThan(known->second))) continue;
+      saves[save.first] = save.second;
+      players[save.first] = side;
     }
   for (const auto& [side, opposite] : sides)
     for (const auto& [id, project] : side->downloaded) {

@@ -53,8 +53,9 @@ class CloudGame {
  private:
   using Entry = std::pair<const std::string, Save>;
 
-  bool HasOtherPlaythroughThan(const Entry& save) const;
-  bool HasDeleted(const std::string& campaign, const Save& save) const;
+  bool HasOtherPlaythroughThan(const CloudGame& other, const std::string& campaign) const;
+  bool HasDeleted(const Entry& save) const;
+  bool HasSameContentAs(const CloudGame& other) const;  // however often that was changed
   void KeepCampaigns(const CloudGame& newer, const CloudGame& older, const LastShared& before);
 };
 
