@@ -1,9 +1,8 @@
 // Brings random games together, as devices do that have gone on by themselves: it must not matter who is first.
-#include "state/saves/CloudGame.h"
-
 #include <random>
 
 #include "state/GameSaves.h"
+#include "state/saves/CloudGame.h"
 
 namespace game {
 namespace {
@@ -25,8 +24,10 @@ class AnyGames : public testing::Test {
     game.info.saveDate = std::to_string(++date);
     for (const char* const id : {"2", "4", kCampaignA, "Social__8", "Social__9"}) {
       const uint32_t uid = uint32_t(id[0]);
-      if (Draw(5) == 0) common.deletedCampaignsSavesUIDs.push_back({id, uid});
-      else if (Draw(3) > 0) AddSave(game, id, uid);
+      if (Draw(5) == 0)
+        common.deletedCampaignsSavesUIDs.push_back({id, uid});
+      else if (Draw(3) > 0)
+        AddSave(game, id, uid);
     }
     for (const char* const id : {"Social__7", "Social__8", "Social__9"})
       if (game.saves.contains(id) || Draw(2) == 0) {

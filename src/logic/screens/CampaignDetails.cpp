@@ -133,7 +133,7 @@ Routine CampaignDetails::OnDeleteSave() {
 
 Routine CampaignDetails::OnDeleteSocial() {
   const char* const question = GameOwner::IsAtDevice() ? "tCommunityQuestionRemoveCampaignFromListCloud"
-                                                      : "tCommunityQuestionRemoveCampaignFromList";
+                                                       : "tCommunityQuestionRemoveCampaignFromList";
   const bool agreed = co_await Question(question, Question::destructive);
   if (agreed) RemoveSocial();
 }

@@ -171,7 +171,8 @@ void CloudSave_Screen_Menu::OnClickImport() {
   const bool isWorse = Adapter::instance->CompareSave(Session::cloudSaves, localSaves) == CompareSaveResult::Worse;
   if (!IsConfirmed(isWorse, confirmImportOlderTime, "tCloudConfirmImportWorseSaveMessage")) return;
   Adapter::instance->LogSaves("OnClickImport - importing", Session::cloudSaves);
-  if (!Adapter::instance->ImportGameSave(Session::cloudSaves, true)) return InfoMessage("tCloudErrorStrangeReply", true);
+  if (!Adapter::instance->ImportGameSave(Session::cloudSaves, true))
+    return InfoMessage("tCloudErrorStrangeReply", true);
   localSaves = Adapter::instance->ExportGameSaves();  // with projects that only this device had
   ShowPreview(localSavePreviewText, localSaves);
   EnableButtons(false, false);

@@ -21,14 +21,15 @@ class CloudSave_GameInterface : public Behaviour {
 
   virtual uint32_t GetSaveCloudUserId() const = 0;  // the account that the local saves belong to; 0 for none
   virtual CloudSave_Saves ExportGameSaves() = 0;
-  // Device and cloud are brought together. Of what cannot be, the player keeps one: until a side is chosen, each keeps its
-  // own.
+  // Device and cloud are brought together. Of what cannot be, the player keeps one: until a side is chosen, each keeps
+  // its own.
   virtual bool LacksSavesOf(const CloudSave_Saves& cloudSaves) const = 0;
   virtual bool ImportGameSave(const CloudSave_Saves& cloudSaves, bool isChosen) = 0;  // false: damaged; nothing changes
   virtual bool CanImportNow() const = 0;                                              // nobody plays or builds
   virtual void OnImportDelayed(const CloudSave_Saves& cloudSaves) = 0;                // until that is so
-  virtual std::optional<CloudSave_Saves> MakeUpload(const CloudSave_Saves& cloudSaves, bool isChosen) = 0;  // none: it has all
-  virtual void OnStored(const CloudSave_Saves& cloudSaves) = 0;  // the cloud holds these now
+  virtual std::optional<CloudSave_Saves> MakeUpload(const CloudSave_Saves& cloudSaves,
+                                                    bool isChosen) = 0;  // none: it has all
+  virtual void OnStored(const CloudSave_Saves& cloudSaves) = 0;          // the cloud holds these now
   virtual void DeleteLocalSaveOnRegister() = 0;
   virtual void OnLogOut() = 0;
   virtual void ForgetSaveCloudUserId() = 0;              // the account is no more; the saves may join another

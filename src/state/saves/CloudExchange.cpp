@@ -64,8 +64,8 @@ class BothSides {
 
   // Of those the player keeps one. Two playthroughs of a campaign are no such matter: all but that is brought together.
   bool AreTwoGames() const {
-    return projects.AreOfOtherPlayer() || (here.info.commonSaveUID != there.info.commonSaveUID &&
-                                           Compare(here, there) == CompareSaveResult::Conflict);
+    return projects.AreOfOtherPlayer() ||
+           (here.info.commonSaveUID != there.info.commonSaveUID && Compare(here, there) == CompareSaveResult::Conflict);
   }
 
   CloudGame ForDevice(bool isChosen) const {
@@ -78,7 +78,8 @@ class BothSides {
     CloudGame game = isChosen ? PreferThere() : PreferHere();
     // Another device's test of a project is no later state of the one here.
     for (auto& [id, save] : game.saves)
-      if (const auto own = here.saves.find(id); own != here.saves.end() && Campaign::IsOwnProject(id)) save = own->second;
+      if (const auto own = here.saves.find(id); own != here.saves.end() && Campaign::IsOwnProject(id))
+        save = own->second;
     return game;
   }
 

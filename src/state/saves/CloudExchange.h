@@ -20,9 +20,9 @@ class CloudExchange {
   static std::string ExportGameplayCloudSave();
   static void ImportGameplayCloudSave(const std::string& cloudSave);
 
-  // Both sides are brought together. Of two different games, and of two playthroughs of a campaign, the player keeps one:
-  // until a side is chosen, what is here stays here, and what is in the cloud stays there.
-  static bool LacksSavesOf(const CloudSave_Saves& cloud);  // then an import changes something
+  // Both sides are brought together. Of two different games, and of two playthroughs of a campaign, the player keeps
+  // one: until a side is chosen, what is here stays here, and what is in the cloud stays there.
+  static bool LacksSavesOf(const CloudSave_Saves& cloud);                           // then an import changes something
   static bool ImportCloudSave(const CloudSave_Saves& saves, bool isChosen = true);  // false: damaged; nothing changes
   static std::optional<CloudSave_Saves> MakeUpload(const CloudSave_Saves& cloud, bool isChosen);  // none: it has all
   static void LearnWhatIsIn(const CloudSave_Saves& cloud);

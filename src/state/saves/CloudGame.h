@@ -34,7 +34,7 @@ class CloudGame {
   std::string Write() const;  // as saved here, now
 
   bool HasOtherPlaythroughThan(const CloudGame& other) const;  // of the same campaign
-  bool IsFurtherThan(const CloudGame& other) const;  // in some campaign; the other may be so in another one
+  bool IsFurtherThan(const CloudGame& other) const;            // in some campaign; the other may be so in another one
   bool IsFurtherThan(const CloudGame& other, const std::string& campaign) const;
   bool HasGameSince(const std::string& date) const;  // one that began later
   bool HoldsTheSameAs(const CloudGame& other) const;
@@ -45,7 +45,7 @@ class CloudGame {
   LastShared::Things GetThings() const;  // that can be removed or replaced
 
   bool isDamaged = false;
-  CommonSaveInfo info;                            // also when the common data cannot be read
+  CommonSaveInfo info;  // also when the common data cannot be read
   CommonData common;
   std::map<std::string, Save> saves;              // by campaign
   std::map<std::string, std::string> downloaded;  // projects in Base64, by campaign

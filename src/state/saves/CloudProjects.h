@@ -6,8 +6,8 @@
 //   deleted on one side           deleted on both, unless the other side has changed it since
 //   missing, but never deleted    comes back
 //
-// Two texts tell themselves which of them was made from the other one: see ProjectPast. What both sides had last decides
-// about a deleted project, and about texts whose pasts have nothing in common.
+// Two texts tell themselves which of them was made from the other one: see ProjectPast. What both sides had last
+// decides about a deleted project, and about texts whose pasts have nothing in common.
 #pragma once
 
 #include <map>
