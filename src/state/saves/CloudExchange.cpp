@@ -27,12 +27,8 @@
 namespace game {
 namespace {
 
-using engine::Json;
-using engine::JsonText;
-
 constexpr std::string_view kGameplay = "gameplay";
 constexpr std::string_view kCommon = "common";
-constexpr std::string_view kCampaign = "SaveLogic_";
 
 std::string CampaignKey(const std::string& id) {
   return Player::GetSaveKey(id);
@@ -69,17 +65,12 @@ class BothSides {
   }
 
   CloudGame ForDevice(bool isChosen) const {
-    if (AreTwoGames()) {
-      CloudGame game = there;
-      // Whoever takes the place of nobody's game has played that.
-      if (here.common.cloudSaveUserID == 0) game.KeepResults(here.common);
-      return Listed(std::move(game));
-    }
-    CloudGame game = isChosen ? PreferThere() : PreferHere();
+    CloudGame game = AreTwoGames() ? Listed(there) : isChosen ? PreferThere() : PreferHere();
+    // Whoever takes the place of nobody's game has played that.
+    if (AreTwoGames() && here.common.cloudSaveUserID == 0) game.KeepResults(here.common);
     // Another device's test of a project is no later state of the one here.
     for (auto& [id, save] : game.saves)
-      if (const auto own = here.saves.find(id); own != here.saves.end() && Campaign::IsOwnProject(id))
-        save = own->second;
+      if (Campaign::IsOwnProject(id) && here.saves.contains(id) && !AreTwoGames()) save = here.saves.at(id);
     return game;
   }
 
@@ -141,11 +132,6 @@ LastShared::Things ThingsIn(const CloudSave_Saves& saves) {
   return things;
 }
 
-Json ParseGameplay(const std::string& text) {
-  Json json = engine::ParseJson(text).value_or(Json::object());
-  return json.is_object() ? json : Json::object();
-}
-
 }  // namespace
 
 uint32_t CloudExchange::GetSaveCloudUserId() {
@@ -173,7 +159,7 @@ CloudSave_Saves CloudExchange::ExportCloudSave() {
 
 std::string CloudExchange::ExportGameplayCloudSave() {
   Player::LoadCommon();
-  Json gameplay = Json::object();
+  engine::Json gameplay = engine::Json::object();
   if (Player::HasCommonSave()) {
     const bool lacksAccount = GetSaveCloudUserId() == 0 && GameOwner::MayBeAccountLoggedIn();
     if (lacksAccount || !Player::CanReadCommonSave(SaveWrapper::GetString(Player::GetCommonSaveKey())))
@@ -246,12 +232,10 @@ CompareSaveResult CloudExchange::CompareSave(const CloudSave_Saves& saves1, cons
 }
 
 std::string CloudExchange::GetSavePreview(const CloudSave_Saves& saves, bool includeDevice) {
-  const Json gameplay = ParseGameplay(saves.GetSave(kGameplay));
+  const CloudGame game(saves.GetSave(kGameplay));
   std::vector<std::pair<uint64_t, std::string>> entries;  // by the size of the campaign's number on the server
-  for (const auto& [key, value] : gameplay.items()) {
-    if (!key.starts_with(kCampaign) || !value.is_string()) continue;
-    const std::string id = key.substr(kCampaign.size());
-    const CampaignSaveInfo info = Player::GetSaveInfo(value.get<std::string>());
+  for (const std::string& id : game.common.startedCampaignsIds) {
+    const CampaignSaveInfo& info = game.saves.at(id).info;
     std::string name = Player::IsTypeDownloadedSocialCampaignId(id) ? "" : CampaignLocalization::GetName(id);
     if (name.empty()) name = info.name;
     const int64_t guid = Player::GetCampaignCloudGuid(id).value_or(0);
@@ -261,7 +245,7 @@ std::string CloudExchange::GetSavePreview(const CloudSave_Saves& saves, bool inc
   std::ranges::stable_sort(entries, {}, &std::pair<uint64_t, std::string>::first);
 
   std::string preview;
-  if (includeDevice) preview = Player::GetCommonSaveInfo(JsonText(gameplay, kCommon)).deviceModel;
+  if (includeDevice) preview = game.info.deviceModel;
   if (entries.empty()) return preview + (preview.empty() ? "" : "\n\n") + Trl::Get("tCloudInfoNoCampaigns");
   for (const auto& [number, entry] : entries) preview += (preview.empty() ? "" : "\n\n") + entry;
   return preview;

@@ -11,9 +11,7 @@
 namespace game {
 namespace {
 
-using Ids = std::vector<std::string>;
-
-constexpr const char *kCommon = "common", *kScore = "score ", *kDifficulty = "difficulty ", *kRating = "rating ";
+constexpr const char* kCommon = "common";
 
 template <class Item>
 void AddMissing(std::vector<Item>& list, const std::vector<Item>& others) {
@@ -21,41 +19,17 @@ void AddMissing(std::vector<Item>& list, const std::vector<Item>& others) {
     if (std::ranges::find(list, item) == list.end()) list.push_back(item);
 }
 
-// A list of campaigns names those that are there.
-template <class Campaigns>
-void Align(Ids& list, const Campaigns& campaigns) {
-  std::erase_if(list, [&campaigns](const std::string& id) { return !campaigns.contains(id); });
-  for (const auto& campaign : campaigns)
-    if (!Contains(list, campaign.first)) list.push_back(campaign.first);
+void AddMissing(NumbersByGuid& votes, const NumbersByGuid& others) {
+  for (const auto& [guid, vote] : others.Entries())
+    if (!votes.Get(guid)) votes.Set(guid, vote);
 }
 
-std::string Named(const char* what, int64_t guid) {
-  return what + std::to_string(guid);
+void AddScore(NumbersByGuid& waiting, int64_t guid, int score) {
+  waiting.Set(guid, std::max(score, waiting.Get(guid).value_or(score)));
 }
 
-// The player may have voted anew on either side.
-NumbersByGuid LastVotes(const NumbersByGuid& newer, const NumbersByGuid& older, const char* what,
-                        const LastShared& before) {
-  NumbersByGuid votes = newer;
-  for (const auto& [guid, vote] : older.Entries()) {
-    const std::optional<int> known = newer.Get(guid);
-    if (!known || before.Had(Named(what, guid), std::to_string(*known))) votes.Set(guid, vote);
-  }
-  return votes;
-}
-
-void KeepBest(NumbersByGuid& scores, int64_t guid, int score) {
-  scores.Set(guid, std::max(score, scores.Get(guid).value_or(score)));
-}
-
-// What only one side still has was sent from the other one, unless it is new.
-NumbersByGuid StillWaiting(const NumbersByGuid& one, const NumbersByGuid& other, const LastShared& before) {
-  NumbersByGuid waiting;
-  for (const auto& [side, opposite] : {std::pair(&one, &other), std::pair(&other, &one)})
-    for (const auto& [guid, score] : side->Entries())
-      if (opposite->Get(guid) || !before.Had(Named(kScore, guid), std::to_string(score)))
-        KeepBest(waiting, guid, score);
-  return waiting;
+std::string NameOfScore(int64_t guid) {
+  return "score " + std::to_string(guid);
 }
 
 }  // namespace
@@ -89,8 +63,7 @@ CloudGame::CloudGame(const std::string& gameplay) {
   } else if (!commonSave.empty() || !saves.empty()) {
     isDamaged = true;
   }
-  Align(common.startedCampaignsIds, saves);
-  Align(common.downloadedCampaignsIds, downloaded);
+  ListCampaigns();
 }
 
 std::string CloudGame::Write() const {
@@ -134,16 +107,10 @@ bool CloudGame::HasGameSince(const std::string& date) const {
 }
 
 bool CloudGame::HoldsTheSameAs(const CloudGame& other) const {
-  return common.commonChangesCounter == other.common.commonChangesCounter && HasSameContentAs(other);
-}
-
-bool CloudGame::HasSameContentAs(const CloudGame& other) const {
-  const auto isSame = [](const auto& one, const auto& two) {
+  const auto isSame = [](const Entry& one, const Entry& two) {
     return one.first == two.first && one.second.IsAsFarAs(two.second);
   };
-  CommonData data = common;
-  data.commonChangesCounter = other.common.commonChangesCounter;
-  return data == other.common && std::ranges::equal(saves, other.saves, isSame) && downloaded == other.downloaded;
+  return common == other.common && std::ranges::equal(saves, other.saves, isSame) && downloaded == other.downloaded;
 }
 
 bool CloudGame::HasDeleted(const Entry& save) const {
@@ -164,22 +131,24 @@ CloudGame CloudGame::BringTogether(const CloudGame& one, const CloudGame& other,
   CommonData& common = both.common;
   const CommonData& old = older.common;
   if (common.cloudSaveUserID == 0) common.cloudSaveUserID = old.cloudSaveUserID;
-  common.customCampaignRatedDifficulty =
-      LastVotes(common.customCampaignRatedDifficulty, old.customCampaignRatedDifficulty, kDifficulty, before);
-  common.customCampaignRatedRating =
-      LastVotes(common.customCampaignRatedRating, old.customCampaignRatedRating, kRating, before);
-  common.customCampaignResultsForSend =
-      StillWaiting(common.customCampaignResultsForSend, old.customCampaignResultsForSend, before);
+  AddMissing(common.customCampaignRatedDifficulty, old.customCampaignRatedDifficulty);
+  AddMissing(common.customCampaignRatedRating, old.customCampaignRatedRating);
   AddMissing(common.customCampaignFinished, old.customCampaignFinished);
   AddMissing(common.deletedCampaignsSavesUIDs, old.deletedCampaignsSavesUIDs);
-  AddMissing(common.startedCampaignsIds, old.startedCampaignsIds);
-  AddMissing(common.downloadedCampaignsIds, old.downloadedCampaignsIds);
+  both.KeepScores(newer, older, before);
   both.KeepCampaigns(newer, older, before);
-  Align(common.startedCampaignsIds, both.saves);
-  Align(common.downloadedCampaignsIds, both.downloaded);
-  // Devices that only count the changes notice, too.
-  if (!both.HasSameContentAs(one) && !both.HasSameContentAs(other)) ++common.commonChangesCounter;
   return both;
+}
+
+// What only one side still has was sent from the other one, unless it is new.
+void CloudGame::KeepScores(const CloudGame& newer, const CloudGame& older, const LastShared& before) {
+  const NumbersByGuid &one = newer.common.customCampaignResultsForSend,
+                      &two = older.common.customCampaignResultsForSend;
+  NumbersByGuid& waiting = common.customCampaignResultsForSend;
+  waiting.Clear();
+  for (const auto& [side, opposite] : {std::pair(&one, &two), std::pair(&two, &one)})
+    for (const auto& [guid, score] : side->Entries())
+      if (opposite->Get(guid) || !before.Had(NameOfScore(guid), std::to_string(score))) AddScore(waiting, guid, score);
 }
 
 void CloudGame::KeepCampaigns(const CloudGame& newer, const CloudGame& older, const LastShared& before) {
@@ -196,28 +165,38 @@ void CloudGame::KeepCampaigns(const CloudGame& newer, const CloudGame& older, co
     }
   for (const auto& [side, opposite] : sides)
     for (const auto& [id, project] : side->downloaded) {
-      const auto player = players.find(id), end = players.end();
-      const auto others = opposite->downloaded.find(id);
-      const bool isInBoth = others != opposite->downloaded.end();
-      const bool isUnchanged = isInBoth && others->second == project;
+      const auto player = players.find(id);
+      const auto other = opposite->downloaded.find(id);
+      const bool isOnlyHere = other == opposite->downloaded.end();
       // One that nobody plays may have been removed on the other side, or replaced by another version.
-      const bool stays = player != end ? player->second == side || !isInBoth : isUnchanged || !before.Had(id, project);
+      const bool stays = player != players.end()
+                             ? player->second == side || isOnlyHere
+                             : !before.Had(id, project) || (!isOnlyHere && other->second == project);
       if (stays) downloaded.emplace(id, project);
     }
+  ListCampaigns();
+}
+
+void CloudGame::ListCampaigns() {
+  const auto list = [](std::vector<std::string>& ids, const auto& campaigns) {
+    std::erase_if(ids, [&campaigns](const std::string& id) { return !campaigns.contains(id); });
+    for (const auto& campaign : campaigns)
+      if (!Contains(ids, campaign.first)) ids.push_back(campaign.first);
+  };
+  list(common.startedCampaignsIds, saves);
+  list(common.downloadedCampaignsIds, downloaded);
 }
 
 void CloudGame::KeepResults(const CommonData& player) {
   AddMissing(common.customCampaignFinished, player.customCampaignFinished);
   for (const auto& [guid, score] : player.customCampaignResultsForSend.Entries())
-    KeepBest(common.customCampaignResultsForSend, guid, score);
+    AddScore(common.customCampaignResultsForSend, guid, score);
 }
 
 LastShared::Things CloudGame::GetThings() const {
   LastShared::Things things = downloaded;
-  for (const auto& [what, numbers] : {std::pair(kScore, &common.customCampaignResultsForSend),
-                                      std::pair(kDifficulty, &common.customCampaignRatedDifficulty),
-                                      std::pair(kRating, &common.customCampaignRatedRating)})
-    for (const auto& [guid, number] : numbers->Entries()) things[Named(what, guid)] = std::to_string(number);
+  for (const auto& [guid, score] : common.customCampaignResultsForSend.Entries())
+    things[NameOfScore(guid)] = std::to_string(score);
   return things;
 }
 

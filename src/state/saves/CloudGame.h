@@ -55,8 +55,9 @@ class CloudGame {
 
   bool HasOtherPlaythroughThan(const CloudGame& other, const std::string& campaign) const;
   bool HasDeleted(const Entry& save) const;
-  bool HasSameContentAs(const CloudGame& other) const;  // however often that was changed
+  void KeepScores(const CloudGame& newer, const CloudGame& older, const LastShared& before);
   void KeepCampaigns(const CloudGame& newer, const CloudGame& older, const LastShared& before);
+  void ListCampaigns();  // in the common data
 };
 
 }  // namespace game
