@@ -117,6 +117,49 @@ TEST_F(SharedTablet, KeepsAGameThatHasNoAccountOutOfThatOfAVisitor) {
   });
 }
 
+TEST_F(SharedTablet, KeepsAGameOutOfAnAccountWhoseOwnDidNotArrive) {
+  SignUpAtHour("friend's", 9, kFriend);
+  for (const auto& fault : {std::pair("wrongDigest", "gameplay"), {"reply", "<LOGIN_OK>"}})
+    On(kTablet, [&](OnlineGame& game) {
+      game.PlayUntilHour(70);
+      server.Misbehave({fault, {"for", "LoginV2"}});
+      game.LogIn(kFriend);
+      EXPECT_EQ(Session::logged_email, kFriend);
+      game.BackToMenu();
+      game.PlayUntilHour(71);
+      game.Start("menu");
+      game.Play();
+      EXPECT_EQ(Player::GetSaveCloudUserId(), 0) << fault.first;
+      game.OpenCloud();
+      game.Do("Log out");
+    });
+  On("friend's", [](OnlineGame&) { EXPECT_EQ(SavedHour(), 9); });
+}
+
+TEST_F(SharedTablet, KeepsDownloadsAndVotesOfWhoLogsOutBeforeAGameWasBegun) {
+  On(kTablet, [](OnlineGame& game) {
+    const auto hasAll = [] {
+      return Player::IsDownloadedSocialCampaignAdded(8) && Player::GetCustomCampaignRatedRating(8) == 3;
+    };
+    game.SignUp();
+    AddOwnCampaign(kCampaignA, "Night Ferry");
+    const std::string project = SaveWrapper::GetString(std::string("LEP") + kCampaignA);
+    Player::RemoveEditorCampaignId(kCampaignA);
+    EXPECT_TRUE(Player::AddDownloadedSocialCampaign(8, project));
+    Player::SetCustomCampaignRatedRating(8, 3);
+    game.BackToMenu();
+    game.OpenCloud();
+    game.Do("Log out");
+    EXPECT_TRUE(!Session::IsLoggedIn() && hasAll());
+    game.LogIn();
+    EXPECT_TRUE(hasAll() && !game.Says("tCloudMessageSavesConflictInfoCloudMenu"));
+    for (const char* const control : {"Settings", "Delete account"}) game.Do(control);
+    game.Fill("tUI_Password", OnlineGame::kPassword);
+    game.Do("Submit");
+    EXPECT_TRUE(!Session::IsLoggedIn() && hasAll());
+  });
+}
+
 TEST_F(SharedTablet, MixesNothingUpWhenAVisitorForgetsToLogOut) {
   SignUpAtHour("friend's", 9, kFriend);
   On(kTablet, [](OnlineGame& game) {
