@@ -11,7 +11,7 @@
 namespace game {
 namespace {
 
-constexpr const char* kCommon = "common";
+constexpr const char* kCommonMember = "common";
 
 template <class Item>
 void AddMissing(std::vector<Item>& list, const std::vector<Item>& others) {
@@ -44,7 +44,7 @@ bool CloudGame::Save::IsAsFarAs(const Save& other) const {
 
 CloudGame::CloudGame(const std::string& gameplay) {
   const auto json = engine::ReadJson(gameplay);
-  const std::string commonSave = engine::JsonText(*json, kCommon), start = Player::GetSaveKey("");
+  const std::string commonSave = engine::JsonText(*json, kCommonMember), start = Player::GetSaveKey("");
   isDamaged = !engine::Trim(gameplay).empty() && !json->is_object();
   for (const auto& [name, value] : engine::JsonMembers(*json)) {
     if (!value.is_string()) {
@@ -67,7 +67,7 @@ CloudGame::CloudGame(const std::string& gameplay) {
 }
 
 std::string CloudGame::Write() const {
-  engine::Json gameplay{{kCommon, Player::WriteCommonSave(common, info.currentCampaign)}};
+  engine::Json gameplay{{kCommonMember, Player::WriteCommonSave(common, info.currentCampaign)}};
   for (const std::string& id : common.startedCampaignsIds) gameplay[Player::GetSaveKey(id)] = saves.at(id).text;
   for (const std::string& id : common.downloadedCampaignsIds) gameplay[ProjectKey(id)] = downloaded.at(id);
   return engine::WriteJson(gameplay);

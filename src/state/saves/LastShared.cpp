@@ -9,13 +9,13 @@
 namespace game {
 namespace {
 
-constexpr const char* kKey = "CloudSave_projects";
+constexpr const char* kSharedKey = "CloudSave_projects";
 
 }  // namespace
 
 LastShared LastShared::Read() {
   LastShared shared;
-  const auto stored = engine::ReadJson(SaveWrapper::GetString(kKey));
+  const auto stored = engine::ReadJson(SaveWrapper::GetString(kSharedKey));
   for (const auto& [name, digest] : engine::JsonMembers(*stored)) {
     if (digest.is_string()) shared.digests_[name] = engine::JsonAsText(digest);
     // An older version wrote the number of an account here, and below it lists that begin with the digest.
@@ -37,12 +37,12 @@ void LastShared::Learn(const Things& here, const Things& there) {
   for (const auto& [name, content] : here)
     if (const auto found = there.find(name); found != there.end() && found->second == content)
       digests[name] = engine::Crypto::Md5(content);
-  SaveWrapper::SetString(kKey, engine::WriteJson(digests));
+  SaveWrapper::SetString(kSharedKey, engine::WriteJson(digests));
   SaveWrapper::Save();
 }
 
 void LastShared::Forget() {
-  SaveWrapper::DeleteKey(kKey);
+  SaveWrapper::DeleteKey(kSharedKey);
 }
 
 }  // namespace game
