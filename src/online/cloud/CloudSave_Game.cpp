@@ -97,7 +97,7 @@ void CloudSave_Game::OnImportDelayed(const CloudSave_Saves& cloudSaves) {
   if (IsInGame()) return TellOfGame(cloudSaves);
   if (engine::Scenes::Current() != SceneName::editor) return;
   if (Dialogue::IsVisible()) return;  // mostly this one, not read yet
-  const CloudProjects projects(cloudSaves);
+  const CloudProjects projects(cloudSaves, GameIn(cloudSaves).common);
   if (projects.ChangesDevice() && !projects.AreOfOtherPlayer()) Dialogue::Show("tProjectsChangedElsewhere");
 }
 

@@ -54,7 +54,7 @@ CompareSaveResult Compare(const CloudGame& game1, const CloudGame& game2) {
 class BothSides {
  public:
   explicit BothSides(const CloudSave_Saves& cloud)
-      : here(Player::ExportGameplayCloudSave()), there(cloud.GetSave(kGameplay)), projects(cloud) {
+      : here(Player::ExportGameplayCloudSave()), there(cloud.GetSave(kGameplay)), projects(cloud, there.common) {
     here.info.currentCampaign = Campaign::GetPlayedId();
   }
 

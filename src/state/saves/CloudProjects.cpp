@@ -3,19 +3,12 @@
 #include "core/services/DevLog.h"
 #include "core/services/ProjectKey.h"
 #include "core/services/SaveWrapper.h"
-#include "data/Json.h"
 #include "editor/projects/Project.h"
-#include "online/cloud/CloudSave_Game.h"
 #include "state/player/Player.h"
 #include "state/saves/ProjectPast.h"
 
 namespace game {
 namespace {
-
-CommonData CommonDataIn(const CloudSave_Saves& saves) {
-  const auto gameplay = engine::ReadJson(saves.GetSave(CloudSave_Game::gameplaySaveName));
-  return Player::ReadCommonSave(engine::JsonText(*gameplay, "common")).value_or(CommonData());
-}
 
 // A project that is made again stays on the list of deleted ones.
 std::vector<std::string> DeletedOnes(const CommonData& data) {
@@ -38,9 +31,10 @@ LastShared::Things CloudProjects::GetThings(const CloudSave_Saves& saves) {
   return projects;
 }
 
-CloudProjects::CloudProjects(const CloudSave_Saves& cloud) : cloud_(cloud), there_(GetThings(cloud)) {
+CloudProjects::CloudProjects(const CloudSave_Saves& cloud, const CommonData& there)
+    : cloud_(cloud), there_(GetThings(cloud)) {
   Player::LoadCommon();
-  const CommonData &here = Player::cdata, there = CommonDataIn(cloud);
+  const CommonData& here = Player::cdata;
   deletedThere_ = DeletedOnes(there);
   areOfOtherPlayer_ =
       here.cloudSaveUserID != 0 && there.cloudSaveUserID != 0 && here.cloudSaveUserID != there.cloudSaveUserID;

@@ -22,7 +22,7 @@ namespace game {
 
 class CloudProjects {
  public:
-  explicit CloudProjects(const CloudSave_Saves& cloud);  // changes nothing yet
+  CloudProjects(const CloudSave_Saves& cloud, const CommonData& there);  // changes nothing yet
 
   bool AreOfOtherPlayer() const { return areOfOtherPlayer_; }  // then they replace all that is here
   bool ChangesDevice() const { return changesDevice_; }
