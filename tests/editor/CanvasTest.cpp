@@ -8,6 +8,7 @@
 #include "editor/StoryGraph.h"
 #include "editor/graph/canvas/CanvasView.h"
 #include "editor/graph/canvas/NodeLook.h"
+#include "editor/graph/canvas/NodeWarnings.h"
 #include "editor/graph/edges/CombinedFreqLineMaker.h"
 #include "editor/graph/edges/LogicNodeDrawer.h"
 #include "editor/graph/groups/LogicEditorGroupNode.h"
@@ -21,6 +22,7 @@
 #include "graphics/GraphicsDevice.h"
 #include "input/InputFeed.h"
 #include "logic/actions/fleets/A_CreateFleet.h"
+#include "logic/actions/story/A_BeginChapter.h"
 #include "logic/actions/story/A_Node_Activate.h"
 #include "ui/common/MUI_Input.h"
 #include "ui/fields/MUI_InputText.h"
@@ -435,12 +437,61 @@ TEST(Canvas, ACopyGetsItsOwnIdAndANodeCanBeDeleted) {
   EXPECT_THAT(editor.Errors(), IsEmpty());
 }
 
-TEST(Canvas, AFleetWithoutAPlaceIsMarked) {
+TEST(Canvas, ANodeSaysThatNothingLeadsToItAnyMore) {
   EditorStage editor;
-  AddToStory<A_CreateFleet>();
+  OpenOnCanvas(editor, {{"A_AddGold", "3", {4}}, {"A_AddGold", "4", {5}}, {"A_FinishCampaign"}});
+  const auto isMarked = [](int id) { return StoryNodeAt(id).Object().Get<NodeLook>()->hasWarning; };
+  editor.DragAt(RimOfNode(2), PixelOfNode(3));
   editor.Step(5);
-  EXPECT_TRUE(StoryNodeAt(3).Object().Get<NodeLook>()->hasWarning);
-  EXPECT_FALSE(StoryNodeAt(0).Object().Get<NodeLook>()->hasWarning);
+  EXPECT_FALSE(isMarked(3) || isMarked(4) || isMarked(5));
+
+  editor.TapAt(PixelOfNode(4));
+  EXPECT_FALSE(editor.Shows("Nothing leads"));
+  editor.Tap("tUI_Delete");
+  editor.Step(5);
+  EXPECT_TRUE(isMarked(5) && !isMarked(3) && !isMarked(0));
+  editor.TapAt(PixelOfNode(5));
+  EXPECT_TRUE(editor.Shows("Nothing leads"));
+  editor.DragAt(RimOfNode(3), PixelOfNode(5));
+  editor.Step(5);
+  EXPECT_FALSE(isMarked(5));
+
+  AddToStory<A_BeginChapter>();
+  EXPECT_TRUE(editor.Shows("Copy") && !editor.Shows("Nothing leads"));
+}
+
+TEST(Canvas, NodesAreMarkedForWhatGoesWrongInTheGame) {
+  const auto station = [](const char* place, const char* id) { return fmt::format("1;2;{};29;{};", place, id); };
+  const auto atFleet = [](const char* fleet, const char* id) { return fmt::format("2;1;1;{};301;1;{};;0", fleet, id); };
+  const struct {
+    StoryNode node;
+    const char* reason;
+  } story[] = {
+      {{"A_CreateFleet", FleetValues("F0", "Alfa"), {1}}, nullptr},
+      {{"A_AddGold", "1", {2}}, nullptr},
+      {{"A_AddGold", "2", {3}}, nullptr},
+      {{"A_Create_Space_Station", station("P4_o", "SS0"), {4}}, "tPickErrStationOnlyOne"},
+      {{"A_Create_Space_Station", station("P4_o", "SS1"), {5}}, "tPickErrStationOnlyOne"},
+      {{"A_Create_Space_Station", station("", "SS2"), {6}}, "tChooseLocation"},
+      {{"LogicActionCreateFleetAtFleet", atFleet("F9", "F1"), {7}}, "tEditorItemMissingContent"},
+      {{"A_SelectFleet", "", {8}}, "tSelectListitem"},
+      {{"fleet_destroyed", "F0", {9}}, nullptr},
+      {{"A_SelectFleet", "F0", {10}}, "tEditorItemDisposed"},
+      {{"LogicActionCreateFleetAtFleet", atFleet("F0", "F2"), {11}}, nullptr},  // where the other one has fallen
+      {{"A_Dialoque_Question", "0;12;13", {12, 13}}, nullptr},
+      {{"A_Create_Space_Station", station("P3_o", "SS3")}, nullptr},  // one or the other
+      {{"A_Create_Space_Station", station("P3_o", "SS4"), {14}}, nullptr},
+      {{"fleet_destroyed", "SS4", {15}}, nullptr},
+      {{"A_Create_Space_Station", station("P3_o", "SS5")}, nullptr},  // built again
+      {{"A_BeginChapter", "CH1"}, nullptr},
+      {{"playerDocked"}, "tEditorItemUnreached"},
+  };
+  EditorStage editor;
+  std::vector<StoryNode> nodes;
+  for (const auto& [node, reason] : story) nodes.push_back(node);
+  OpenStory(nodes);
+  for (int id = 0; id < int(nodes.size()); ++id)
+    EXPECT_STREQ(NodeWarnings::ReasonFor(StoryNodeAt(id)), story[id].reason) << id << " " << nodes[size_t(id)].kind;
 }
 
 TEST(Canvas, PansByADragAndZoomsByTwoFingersAndTheWheel) {
@@ -550,6 +601,10 @@ TEST_P(CanvasLook, HasRoomForItsTexts) {
                          {"A_ProtectFleet", "F9"},
                          {"A_FinishCampaign"}});
     if (TakesPictures()) game->StepSeconds(2);  // the fade
+    for (const int marked : {3, 5}) {
+      game->TapAt(PixelOfNode(marked));
+      Look(fmt::format("marked_node_{}", marked));
+    }
     game->TapAt(PixelOfNode(4));
     Look("node");
     Tap("tUI_Copy", "copying");

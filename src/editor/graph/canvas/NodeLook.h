@@ -35,7 +35,7 @@ class NodeLook : public Behaviour {
   Vec2 titlesMiddle{0}, titlesSize{0};
   bool isQuestion = false;
 
-  bool hasWarning = false;  // what it refers to may not exist when it comes to it
+  bool hasWarning = false;
   int checkedVersion = -1;  // of the graph, for NodeWarnings
 
  private:

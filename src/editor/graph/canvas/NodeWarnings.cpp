@@ -7,6 +7,9 @@
 #include "editor/graph/model/LogicHelper.h"
 #include "editor/graph/model/PathValidator.h"
 #include "graphics/Screen.h"
+#include "logic/actions/fleets/LogicActionCreateFleetAtFleet.h"
+#include "logic/actions/fleets/SpaceUnitKinds.h"
+#include "logic/actions/story/A_BeginChapter.h"
 #include "logic/runtime/LogicEditorFacets.h"
 #include "ui/common/MUI_Input.h"
 
@@ -15,6 +18,8 @@ namespace game {
 BEHAVIOUR_TABLE(NodeWarnings) {}
 
 namespace {
+
+using Attribute = PathValidator::Attribute;
 
 constexpr int kChecksInAFrame = 3;
 
@@ -36,17 +41,54 @@ bool NeedsAChoice(const LogicEditorNode& node) {
   return std::ranges::count(kAboutOneUnit, condition->condition) > 0;
 }
 
+Attribute StateAt(const LogicEditorNode& node, const std::string& id) {
+  const EntityPtr entity = EntityRegistry::GetItem(id);
+  return entity ? PathValidator::Validate(*node.node, *entity) : Attribute::MissingContent;
+}
+
+// The map gives each structure a place for itself, but a copy begins where its original stands. One may follow the
+// other there, or each stand in a branch of its own.
+bool SharesItsPlace(const SpaceLogicUnit& unit) {
+  if (!SpaceUnitKinds::DefaultFilterStructures(unit)) return false;
+  return std::ranges::any_of(EntityRegistry::GetItems<SpaceLogicUnit>(), [&unit](const auto& other) {
+    return other.get() != &unit && other->createAtLocation == unit.createAtLocation &&
+           other->SystemID == unit.SystemID && SpaceUnitKinds::DefaultFilterStructures(*other) &&
+           (PathValidator::Validate(*unit.Node->node, *other) == Attribute::OK ||
+            PathValidator::Validate(*other->Node->node, unit) == Attribute::OK);
+  });
+}
+
+const char* ReasonForUnit(const LogicEditorNode& node) {
+  const auto place = node.GetAction<ILogicLocalizable>();
+  if (!place) return nullptr;
+  if (place->GetLocationID().empty()) return "tChooseLocation";
+  // Where a fleet has fallen another one can still be created.
+  if (node.GetAction<LogicActionCreateFleetAtFleet>() &&
+      !PathValidator::Has(StateAt(node, place->GetLocationID()), Attribute::OK))
+    return "tEditorItemMissingContent";
+  const auto unit = node.GetAction<SpaceLogicUnit>();
+  return unit && SharesItsPlace(*unit) ? "tPickErrStationOnlyOne" : nullptr;
+}
+
+const char* ReasonForReference(const LogicEditorNode& node) {
+  const auto reference = LogicHelper::GetIdentifying(node);
+  if (!reference) return nullptr;
+  if (NeedsAChoice(node) && reference->GetIdentifying().empty()) return "tSelectListitem";
+  for (const std::string& id : IdsIn(reference->GetIdentifying())) {
+    const Attribute state = StateAt(node, id);
+    if (state != Attribute::OK)
+      return PathValidator::Has(state, Attribute::OK) ? "tEditorItemDisposed" : "tEditorItemMissingContent";
+  }
+  return nullptr;
+}
+
 }  // namespace
 
-bool NodeWarnings::HasBrokenPath(const LogicEditorNode& node) {
-  if (const auto unit = node.GetAction<ILogicLocalizable>(); unit && unit->GetLocationID().empty()) return true;
-  const auto reference = LogicHelper::GetIdentifying(node);
-  if (!reference || node.GetAction<ILogicIdentifiable>()) return false;
-  if (NeedsAChoice(node) && reference->GetIdentifying().empty()) return true;
-  return std::ranges::any_of(IdsIn(reference->GetIdentifying()), [&node](const std::string& id) {
-    const EntityPtr entity = EntityRegistry::GetItem(id);
-    return !entity || PathValidator::Validate(*node.node, *entity) != PathValidator::Attribute::OK;
-  });
+const char* NodeWarnings::ReasonFor(const LogicEditorNode& node) {
+  if (!node.node) return nullptr;  // a collapsed group
+  const bool isBeginning = LogicEditorManager::IsInitialNode(node) || node.GetAction<A_BeginChapter>();
+  if (Node::IsRoot(*node.node) && !isBeginning) return "tEditorItemUnreached";
+  return node.GetAction<ILogicIdentifiable>() ? ReasonForUnit(node) : ReasonForReference(node);
 }
 
 void NodeWarnings::OnCreate() {
@@ -64,7 +106,7 @@ void NodeWarnings::OnFrame() {
     if (!node->IsVisible || glm::clamp(at, low, high) != at) continue;
     NodeLook& look = *node->Object().Get<NodeLook>();
     if (std::exchange(look.checkedVersion, version) == version) continue;
-    look.hasWarning = HasBrokenPath(*node);
+    look.hasWarning = ReasonFor(*node) != nullptr;
     if (++checks == kChecksInAFrame) return;
   }
 }
