@@ -473,8 +473,8 @@ TEST(Canvas, NodesAreMarkedForWhatGoesWrongInTheGame) {
       {{"A_Create_Space_Station", station("P4_o", "SS0"), {4}}, "tPickErrStationOnlyOne"},
       {{"A_Create_Space_Station", station("P4_o", "SS1"), {5}}, "tPickErrStationOnlyOne"},
       {{"A_Create_Space_Station", station("", "SS2"), {6}}, "tChooseLocation"},
-      {{"LogicActionCreateFleetAtFleet", atFleet("F9", "F1"), {7}}, "tEditorItemMissingContent"},
-      {{"A_SelectFleet", "", {8}}, "tSelectListitem"},
+      {{"LogicActionCreateFleetAtFleet", atFleet("deleted", "F1"), {7}}, "tChooseLocation"},
+      {{"A_SelectFleet", "F2", {8}}, "tEditorItemMissingContent"},
       {{"fleet_destroyed", "F0", {9}}, nullptr},
       {{"A_SelectFleet", "F0", {10}}, "tEditorItemDisposed"},
       {{"LogicActionCreateFleetAtFleet", atFleet("F0", "F2"), {11}}, nullptr},  // where the other one has fallen
@@ -598,8 +598,9 @@ TEST_P(CanvasLook, HasRoomForItsTexts) {
     LevelEditorManager::SwitchUI(EditorStage::Mode::Logic);
     OpenOnCanvas(*game, {{"A_Dialoque_Question", "0;4;6", {4, 6}},
                          {"fleet_destroyed", "F0", {5}},
-                         {"A_ProtectFleet", "F9"},
-                         {"A_FinishCampaign"}});
+                         {"A_ProtectFleet", "F9", {7}},
+                         {"A_FinishCampaign"},
+                         {"A_CreateFleet", FleetValues("F9", "Too late")}});
     if (TakesPictures()) game->StepSeconds(2);  // the fade
     for (const int marked : {3, 5}) {
       game->TapAt(PixelOfNode(marked));

@@ -41,11 +41,6 @@ bool NeedsAChoice(const LogicEditorNode& node) {
   return std::ranges::count(kAboutOneUnit, condition->condition) > 0;
 }
 
-Attribute StateAt(const LogicEditorNode& node, const std::string& id) {
-  const EntityPtr entity = EntityRegistry::GetItem(id);
-  return entity ? PathValidator::Validate(*node.node, *entity) : Attribute::MissingContent;
-}
-
 // The map gives each structure a place for itself, but a copy begins where its original stands. One may follow the
 // other there, or each stand in a branch of its own.
 bool SharesItsPlace(const SpaceLogicUnit& unit) {
@@ -58,14 +53,20 @@ bool SharesItsPlace(const SpaceLogicUnit& unit) {
   });
 }
 
-const char* ReasonForUnit(const LogicEditorNode& node) {
-  const auto place = node.GetAction<ILogicLocalizable>();
-  if (!place) return nullptr;
-  if (place->GetLocationID().empty()) return "tChooseLocation";
+const char* ReasonForHost(const LogicEditorNode& guest, const std::string& id) {
+  const EntityPtr host = EntityRegistry::GetItem(id);
+  if (!host) return "tChooseLocation";
   // Where a fleet has fallen another one can still be created.
-  if (node.GetAction<LogicActionCreateFleetAtFleet>() &&
-      !PathValidator::Has(StateAt(node, place->GetLocationID()), Attribute::OK))
-    return "tEditorItemMissingContent";
+  const bool hasPlace = PathValidator::Has(PathValidator::Validate(*guest.node, *host), Attribute::OK);
+  return hasPlace ? nullptr : "tEditorItemMissingContent";
+}
+
+const char* ReasonForPlace(const LogicEditorNode& node) {
+  const auto placed = node.GetAction<ILogicLocalizable>();
+  if (!placed) return nullptr;
+  const std::string place = placed->GetLocationID();
+  if (place.empty()) return "tChooseLocation";
+  if (node.GetAction<LogicActionCreateFleetAtFleet>()) return ReasonForHost(node, place);
   const auto unit = node.GetAction<SpaceLogicUnit>();
   return unit && SharesItsPlace(*unit) ? "tPickErrStationOnlyOne" : nullptr;
 }
@@ -75,7 +76,9 @@ const char* ReasonForReference(const LogicEditorNode& node) {
   if (!reference) return nullptr;
   if (NeedsAChoice(node) && reference->GetIdentifying().empty()) return "tSelectListitem";
   for (const std::string& id : IdsIn(reference->GetIdentifying())) {
-    const Attribute state = StateAt(node, id);
+    const EntityPtr entity = EntityRegistry::GetItem(id);
+    if (!entity) return "tSelectListitem";
+    const Attribute state = PathValidator::Validate(*node.node, *entity);
     if (state != Attribute::OK)
       return PathValidator::Has(state, Attribute::OK) ? "tEditorItemDisposed" : "tEditorItemMissingContent";
   }
@@ -88,7 +91,7 @@ const char* NodeWarnings::ReasonFor(const LogicEditorNode& node) {
   if (!node.node) return nullptr;  // a collapsed group
   const bool isBeginning = LogicEditorManager::IsInitialNode(node) || node.GetAction<A_BeginChapter>();
   if (Node::IsRoot(*node.node) && !isBeginning) return "tEditorItemUnreached";
-  return node.GetAction<ILogicIdentifiable>() ? ReasonForUnit(node) : ReasonForReference(node);
+  return node.GetAction<ILogicIdentifiable>() ? ReasonForPlace(node) : ReasonForReference(node);
 }
 
 void NodeWarnings::OnCreate() {
