@@ -41,8 +41,8 @@ bool NeedsAChoice(const LogicEditorNode& node) {
   return std::ranges::count(kAboutOneUnit, condition->condition) > 0;
 }
 
-// The map gives each structure a place for itself, but a copy begins where its original stands. One may follow the
-// other there, or each stand in a branch of its own.
+// The map gives each structure a place for itself, but a copy begins where its original stands. That is as it should be
+// when the one is built after the other is gone, or each in a branch of its own.
 bool SharesItsPlace(const SpaceLogicUnit& unit) {
   if (!SpaceUnitKinds::DefaultFilterStructures(unit)) return false;
   return std::ranges::any_of(EntityRegistry::GetItems<SpaceLogicUnit>(), [&unit](const auto& other) {
