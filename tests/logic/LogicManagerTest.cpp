@@ -195,6 +195,28 @@ TEST(LogicManager, AnswersLeadOnAndOpenQuestionsAreSaved) {
   EXPECT_EQ(LogicManager::GetSaveString(), "");
 }
 
+TEST(LogicManager, TheEndWaitsForAnAnswerAndForWhatItBrings) {
+  engine::GameDriver game;
+  engine::Scenes::Register("base", [] { BuildDialogue(Build::UiCamera()); });
+  engine::Scenes::Register("finished", [] {});
+  game.Start("base");
+  PlayStory(R"({"t":0,"n":[1],"i":17},{"t":0,"n":[2],"i":16,"s":"5;2;0"},{"t":0,"i":2,"s":"100"})",
+            "5@One more thing?");
+  for (const char* const time : {"first", "after a restart"}) {
+    LogicManager::StepLogic();
+    game.StepSeconds(2);
+    EXPECT_TRUE(game.Shows("One more thing?")) << time;
+    Player::Init();
+    game.Start("base");
+  }
+  LogicManager::StepLogic();
+  game.StepSeconds(0.5);
+  game.Tap("Yes");
+  EXPECT_TRUE(game.StepUntil([] { return engine::Scenes::Current() == "finished"; }));
+  Player::Init();
+  EXPECT_EQ(GoldManager::Get(), 100);
+}
+
 TEST(LogicManager, WhoeverSpeaksFirstIsHeardFirst) {
   engine::GameDriver game;
   engine::Scenes::Register("base", [] { BuildDialogue(Build::UiCamera()); });

@@ -192,6 +192,23 @@ TEST(StoryHolds, WhoeverComesToThePlayersPlaceIsMetByAJumpThere) {
   EXPECT_TRUE(FleetManager::GetFleetByID("SS0")->IsSpawnedInCurrentLocation()) << "it is still the same place";
 }
 
+TEST(StoryHolds, WhoeverChangesSidesIsMetOnTheNewOneByAJumpThere) {
+  Game game("menu");
+  Choose({kStation, kPlace, kShip, {13, "1;2;0;P3_o;730;3;F0;Patrol;0"}});
+  game.Start("mission");
+  game.StepSeconds(2);
+  FleetManager::GetFleetByID("F0")->SetNation(eNation::pirates);
+  for (const bool hasTurned : {true, false}) {
+    game.Tap("hud/map");
+    game.StepSeconds(0.5);
+    game.Tap("F0");
+    EXPECT_EQ(game.Find("Jump") != nullptr, hasTurned);
+    if (hasTurned) game.Tap("Jump");
+    EXPECT_TRUE(game.StepUntil([] { return Mission::GetTargetsCount() == 3; }, 8));
+    game.StepSeconds(1);
+  }
+}
+
 TEST(StoryHolds, TheBaseKnowsWhereItIsAndOffersNoJump) {
   Game game("menu");
   Choose({kStation, kPlace, kShip, {14, "1;2;P4_o;21@29;SS1;Other"}});

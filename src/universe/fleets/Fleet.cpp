@@ -112,6 +112,12 @@ bool Fleet::IsEnemy() const {
   return Nations::AreEnemy(eNation::player, nation);
 }
 
+bool Fleet::HasChangedSides() const {
+  return std::ranges::any_of(squadrons, [this](const engine::Ref<Squadron>& squadron) {
+    return squadron && squadron->GetCount() > 0 && (squadron->party == eParty::enemy) != IsEnemy();
+  });
+}
+
 eFleetType Fleet::GetFleetRealType() const {
   if (ships.empty()) return eFleetType::fighters;
   for (const sShip& ship : ships) {

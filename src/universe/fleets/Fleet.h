@@ -85,6 +85,7 @@ class Fleet {
   int GetTimeToDestignation();
   engine::Vec3 GetPositionInTime(float deltaTime, int iteration);
   bool IsSpawnedInCurrentLocation() const { return !squadrons.empty(); }
+  bool HasChangedSides() const;  // since the present flight began, in which its ships stay on their old one
 
   void AddShips(eShip type, int count, int model);  // a negative model: a random look
   void SetExtraData(int c, int s, const std::string& n);

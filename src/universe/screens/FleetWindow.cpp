@@ -90,8 +90,9 @@ FleetPtr FleetWindow::FindFleetInOrder(const FleetPtr& f) const {
 
 bool FleetWindow::CanJump() const {
   if (!showJumpButton || isJumpForbidden) return false;
-  // Whoever came to the player's own place during the flight is in the sky only after a jump.
-  if (fleet->IsAlive() && !fleet->IsSpawnedInCurrentLocation()) return true;
+  // Whoever came to the player's own place during the flight is in the sky only after a jump, and whoever changed sides
+  // there fights on the new one only then.
+  if (fleet->IsAlive() && (!fleet->IsSpawnedInCurrentLocation() || fleet->HasChangedSides())) return true;
   // Saves hold the player's place in whole numbers.
   return fleet->DistanceTo(Player::spacePosition) > Fleet::mergeFleetDistance;
 }

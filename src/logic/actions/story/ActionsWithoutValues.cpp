@@ -9,6 +9,7 @@
 #include "flight/hud/Tutorial.h"
 #include "logic/campaigns/DialogueScript.h"
 #include "logic/runtime/LogicManager.h"
+#include "logic/runtime/LogicNode.h"
 #include "mission/control/Mission.h"
 #include "mission/dialogue/Dialogue.h"
 #include "quests/jobs/Quest.h"
@@ -45,14 +46,17 @@ LOGIC_KIND(A_FinishCampaign)
 void A_FinishCampaign::LogicAction_Execute() {
   LogicManager::SetEndIsDue(true);
   Player::SetFinished();
-  Player::Save();
   LogicManager::RunCoroutine(ShowTheEnd());
 }
 
 engine::Routine A_FinishCampaign::ShowTheEnd() {
+  co_await engine::NextFrame();  // what the same step still tells, asks or gives comes first, and into the save
+  Player::Save();
   co_await engine::Until([] {
-    return !LogicManager::HasUnreadTexts() && !MUI_click_LoadScene_Fade::IsLoading() && !Mission::HasMoreToShow();
+    return !LogicManager::HasUnreadTexts() && !MUI_click_LoadScene_Fade::IsLoading() && !Mission::HasMoreToShow() &&
+           std::ranges::none_of(LogicManager::GetNodes(), &LogicNode::WaitsForAnswer);
   });
+  Player::Save();  // with what came of the last answer
   MUI_click_LoadScene_Fade::LoadScane(SceneName::finished, 1, false);
 }
 
