@@ -11,7 +11,7 @@ class A_FinishCampaign : public LogicAction {
   void LogicAction_Execute() override;
 
  public:
-  static engine::Routine ShowTheEnd();  // once the last text has been read
+  static engine::Routine ShowTheEnd();  // once all is read and answered
 };
 
 class A_QuestLog_ClearAll : public LogicAction {
