@@ -16,6 +16,13 @@
 namespace engine {
 namespace {
 
+TEST(GraphicsDevice, OpensNoWindowWhereNobodyCanSeeIt) {
+  for (const char* variable : {"DISPLAY", "SDL_VIDEODRIVER"}) unsetenv(variable);
+  setenv("WAYLAND_DISPLAY", "none", 1);
+  EXPECT_FALSE(GraphicsDevice::Open({}));
+  EXPECT_TRUE(GraphicsDevice::Open({.visible = false}));
+}
+
 // Really draws, with the software renderer and no display.
 class Drawing : public testing::Test {
  protected:

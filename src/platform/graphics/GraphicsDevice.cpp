@@ -60,6 +60,12 @@ void SetIcon() {
   SDL_FreeSurface(icon);
 }
 
+// Where SDL reaches no display it draws in memory, unseen. Tests ask for that by name.
+bool HasDisplay() {
+  const std::string_view driver = SDL_GetCurrentVideoDriver();
+  return driver != "offscreen" || SDL_GetHint(SDL_HINT_VIDEODRIVER);
+}
+
 std::string Driver() {
   const char* name = reinterpret_cast<const char*>(glGetString(GL_RENDERER));
   return name ? name : "";
@@ -72,6 +78,10 @@ bool GraphicsDevice::Open(const Settings& settings) {
   SDL_SetHint(SDL_HINT_VIDEO_X11_FORCE_EGL, "1");
   SDL_SetHint(SDL_HINT_VIDEO_HIGHDPI_DISABLED, "0");
   if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) return Fail("no display");
+  if (settings.visible && !HasDisplay()) {
+    SDL_SetError("a window needs X11 or Wayland");
+    return Fail("no display");
+  }
   SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
   SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
   SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
