@@ -42,28 +42,28 @@ bool Prepare(const StartOptions& options) {
   return true;
 }
 
-void UsePlayersChoice(GraphicsDevice::Settings& settings) {
+bool TakePlayersChoice(GraphicsDevice::Settings& settings) {
   const DisplayChoice choice = DisplayChoice::Stored();
-  if (choice.width <= 0 || choice.height <= 0) return;
+  if (choice.width <= 0 || choice.height <= 0) return false;
   settings.width = choice.width;
   settings.height = choice.height;
   settings.fullScreen = choice.fullScreen;
   settings.display = choice.display;
+  return true;
 }
 
 bool OpenWindow(const StartOptions& options) {
   const bool isForPlayer = options.picture.empty();
-  if (isForPlayer) {
-    WindowEvents::Open();
-    Audio::Open();
-  }
+  if (isForPlayer) WindowEvents::Open();
   GraphicsDevice::Settings settings;
   settings.width = options.width;
   settings.height = options.height;
   settings.visible = settings.waitForDisplay = isForPlayer;
-  if (isForPlayer && !options.isSizeGiven) UsePlayersChoice(settings);
+  const bool isChosen = isForPlayer && !options.isSizeGiven && TakePlayersChoice(settings);
   if (!GraphicsDevice::Open(settings)) return false;
-  if (settings.fullScreen) Screen::SetMode(settings.width, settings.height, true);  // it opens at the desktop's size
+  // A full screen opens at the desktop's size, and a window may be too large for it.
+  if (isChosen) Screen::SetMode(settings.width, settings.height, settings.fullScreen);
+  if (isForPlayer) Audio::Open();
   return true;
 }
 

@@ -88,18 +88,22 @@ void Screen::SetMode(int width, int height, bool fullScreen) {
   if (width <= 0 || height <= 0) return;
   if (!GraphicsDevice::IsOpen()) return SetHeadlessSize(width, height);
   SDL_Window* window = GraphicsDevice::Window();
+  const int display = WindowDisplay(), middle = int(SDL_WINDOWPOS_CENTERED_DISPLAY(display));
+  const Mode native = DisplaySize(display);
   if (!fullScreen) {
     SDL_SetWindowFullscreen(window, 0);
+    // With its frame, a window as large as the screen would reach beyond it.
+    if (width >= native.width || height >= native.height) return SDL_MaximizeWindow(window);
+    SDL_RestoreWindow(window);
     SDL_SetWindowSize(window, width, height);
-    return;
+    return SDL_SetWindowPosition(window, middle, middle);
   }
-  const Mode native = DisplaySize(WindowDisplay());
   SDL_DisplayMode wanted{}, closest{};
   wanted.w = width;
   wanted.h = height;
   const bool isNative = width == native.width && height == native.height;
   // The player's other screen may have offered more.
-  const bool isOffered = !isNative && SDL_GetClosestDisplayMode(WindowDisplay(), &wanted, &closest);
+  const bool isOffered = !isNative && SDL_GetClosestDisplayMode(display, &wanted, &closest);
   if (isOffered) SDL_SetWindowDisplayMode(window, &closest);
   SDL_SetWindowFullscreen(window, isOffered ? SDL_WINDOW_FULLSCREEN : SDL_WINDOW_FULLSCREEN_DESKTOP);
 }
