@@ -53,13 +53,32 @@ TEST(Trl, ChoosesTheLanguage) {
                 {"de", "FR", "DE", "FR"}, {"de", "FR", "PL", "DE"}, {"de", "XX", "DE", "EN"}};
   for (const auto& [device, chosen, before, expected] : kCases) {
     InOwnProcess([=] {
-      engine::Device::SetLanguage(device);
+      setenv("LANG", device, 1);
+      unsetenv("LANGUAGE");
       if (*chosen) Store::Plain().SetText("Language", chosen);
       if (*before) Store::Plain().SetText("LastSystemLanguageID", before);
       EXPECT_EQ(expected, Trl::GetLanguage()) << device << " " << chosen << " " << before;
       EXPECT_EQ(expected, Store::Plain().GetText("Language"));
     });
   }
+}
+
+// As the option --language does for one start.
+TEST(Trl, WhatStandsInForTheDevicesLanguageIsNotRememberedAndGivesWayToAChoice) {
+  setenv("LANG", "en", 1);
+  unsetenv("LANGUAGE");
+  const auto expectLanguage = [](const char* expected, const char* standIn = "") {
+    InOwnProcess([=] {
+      engine::Device::SetLanguage(standIn);
+      EXPECT_EQ(expected, Trl::GetLanguage());
+    });
+  };
+  expectLanguage("DE", "de");
+  expectLanguage("EN");
+  expectLanguage("DE", "de");
+  InOwnProcess([] { Trl::SetLanguage("PL"); });
+  expectLanguage("PL", "de");
+  expectLanguage("PL");
 }
 
 TEST(Trl, SwitchesTheLanguage) {

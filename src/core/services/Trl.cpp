@@ -30,9 +30,23 @@ constexpr std::pair<std::string_view, const char*> kLanguageCodes[] = {
     {"sl", "SL"}, {"es", "ES"}, {"sv", "SE"}, {"th", "MS"}, {"tr", "TR"}, {"uk", "UK"}, {"vi", "VT"}};
 // clang-format on
 
+constexpr const char* kLastSystemLanguage = "LastSystemLanguageID";
+
 // Languages written without blanks: lines may break between any two of their characters.
 bool HasNoBlanks(std::string_view lan) {
   return lan == "ZH" || lan == "KO" || lan == "JP";
+}
+
+std::string OrEnglish(const std::string& code) {
+  return GameConfig::HaveLanguageData(code) ? code : Trl::defaultLang;
+}
+
+// Every start stores its language. If that is only the device's own, it must not keep a start option from replacing it.
+std::string ChosenLanguage() {
+  const std::string stored = Store::Plain().GetText(GameConfig::languagePlayerProfileKey);
+  const std::string device = Store::Plain().GetText(kLastSystemLanguage);
+  const bool isDevices = !device.empty() && stored == OrEnglish(device);
+  return isDevices && engine::Device::IsLanguageReplaced() ? "" : stored;
 }
 
 bool IsSectionLine(std::string_view line) {
@@ -102,6 +116,7 @@ void Trl::Init() {
   const std::string lan = GetCurrentLanguageCode();
   SetLanguage(defaultLang, true, false);
   if (lan != defaultLang) SetLanguage(lan, false, false);
+  if (engine::Device::IsLanguageReplaced()) return;  // the next start knows nothing of that
   Store::Plain().SetText(GameConfig::languagePlayerProfileKey, lan);
   Store::Flush();
 }
@@ -113,9 +128,8 @@ const std::string& Trl::GetLanguage() {
 
 std::string Trl::GetCurrentLanguageCode() {
   if (!current.empty()) return current;
-  const std::string chosen = Store::Plain().GetText(GameConfig::languagePlayerProfileKey);
-  const std::string candidate = chosen.empty() ? GetSystemLanguageID() : chosen;
-  return GameConfig::HaveLanguageData(candidate) ? candidate : defaultLang;
+  const std::string chosen = ChosenLanguage();
+  return OrEnglish(chosen.empty() ? GetSystemLanguageID() : chosen);
 }
 
 std::string Trl::GetSystemLanguageID() {
@@ -125,16 +139,15 @@ std::string Trl::GetSystemLanguageID() {
 }
 
 void Trl::UpdateChangedSystemLanguageID() {
-  if (std::exchange(updatedCHangedSystemLanguageID, true)) return;
+  if (std::exchange(updatedCHangedSystemLanguageID, true) || engine::Device::IsLanguageReplaced()) return;
   Store& store = Store::Plain();
-  const std::string key = "LastSystemLanguageID";
   const std::string now = GetSystemLanguageID();
-  const std::string before = store.GetText(key, now);
+  const std::string before = store.GetText(kLastSystemLanguage, now);
   if (before != now) {
     store.Delete(GameConfig::languagePlayerProfileKey);
     for (const std::string& code : {before, now}) store.Delete(GameConfig::languageFilePrefix + code + "_syschecked");
   }
-  store.SetText(key, now);
+  store.SetText(kLastSystemLanguage, now);
   Store::Flush();
 }
 

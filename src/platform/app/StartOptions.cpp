@@ -81,7 +81,7 @@ const char* StartOptions::Help() {
   --picture FILE.png   draws the last frame (the 60th, or see --frames) to a file; needs no display
   --headless           without window and sound
   --data FOLDER        keeps settings, saves and the login there: pass it on to nobody
-  --language en        in place of the device's
+  --language en        in place of the device's, unless another is chosen in the settings
   --seed N             for the random numbers
   --map-host HOST=http://127.0.0.1:PORT   sends requests for https://HOST to a server on this machine
 )";

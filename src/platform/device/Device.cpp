@@ -42,6 +42,9 @@ std::string Device::Language() {
 void Device::SetLanguage(std::string language) {
   chosenLanguage = std::move(language);
 }
+bool Device::IsLanguageReplaced() {
+  return !chosenLanguage.empty();
+}
 
 std::string Device::Id() {
   constexpr std::string_view kFile = "device.id";

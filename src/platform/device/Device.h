@@ -8,8 +8,9 @@ namespace engine {
 class Device {
  public:
   static std::string Language();                  // ISO 639: "en", "pl", "zh"
-  static void SetLanguage(std::string language);  // in place of the system's; empty gives that back
-  static std::string Id();                        // stays the same as long as the game is installed
+  static void SetLanguage(std::string language);  // in place of the system's, in this run; empty gives that back
+  static bool IsLanguageReplaced();
+  static std::string Id();  // stays the same as long as the game is installed
   static std::string Model();
 
   // Shows a page in the system's browser. False for all but http and https links, and when there is no browser. Without
