@@ -7,15 +7,18 @@
 
 namespace game {
 
-std::vector<const char*> TakeGameOptions(std::span<char* const> arguments) {
+std::optional<std::vector<const char*>> TakeGameOptions(std::span<char* const> arguments) {
   CloudSave_Config::SetServerOfBuild();
   std::vector<const char*> others;
   for (size_t i = 0; i < arguments.size(); ++i) {
     const std::string_view name = arguments[i];
     if (name == "--community") {
       CampaignList::showSocial = true;
-    } else if (name == "--cloud" && i + 1 < arguments.size() && CloudSave_Config::SetServer(arguments[i + 1])) {
-      ++i;
+    } else if (name == "--cloud") {
+      if (++i == arguments.size() || !CloudSave_Config::SetServer(arguments[i])) {
+        std::fputs("--cloud needs HOST,HASH,SALT; see --help\n", stderr);
+        return std::nullopt;
+      }
     } else {
       others.push_back(arguments[i]);
     }
