@@ -43,7 +43,7 @@ TEST_F(SaveTroubleTest, SavingFailed) {
     setrlimit(RLIMIT_FSIZE, &limit);
   };
   saveOnFullDisk();
-  ExpectOnce("could not be saved", saveOnFullDisk);
+  ExpectOnce(engine::Folders::Data().c_str(), saveOnFullDisk);
 }
 
 TEST_F(SaveTroubleTest, ASaveCannotBeRead) {

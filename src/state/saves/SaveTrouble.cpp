@@ -4,7 +4,10 @@
 #include <string_view>
 #include <utility>
 
+#include "core/services/Trl.h"
+#include "data/Folders.h"
 #include "data/Store.h"
+#include "device/SystemKeyboard.h"
 #include "mission/dialogue/Dialogue.h"
 #include "mission/dialogue/Fade.h"
 
@@ -18,7 +21,8 @@ std::string_view TakeTroubleText() {
   using enum engine::Store::Trouble;
   switch (engine::Store::TakeTrouble()) {
     case notSaved:
-      return "tSavingFailed";
+      // The folder helps nobody on a phone.
+      return engine::SystemKeyboard::IsOnScreen() ? "tSavingFailedOnPhone" : "tSavingFailed";
     case restored:
       return "tStoreRestored";
     case lost:
@@ -46,7 +50,8 @@ void SaveTrouble::TellPlayer() {
   if (std::exchange(hasStoryChanged, false)) return Dialogue::Show("tStoryChanged");
   static std::set<std::string_view> told;
   const std::string_view text = TakeTroubleText();
-  if (!text.empty() && told.insert(text).second) Dialogue::Show(std::string(text));
+  if (!text.empty() && told.insert(text).second)
+    Dialogue::Show(Trl::GetFormat(std::string(text), engine::Folders::Data().string()));
 }
 
 }  // namespace game
