@@ -88,6 +88,29 @@ TEST_F(Steering, AThumbThatRestsOnTheScreenTakesBackNoTapOfTheOther) {
   }
 }
 
+TEST_F(Steering, AThumbThatComesDownAroundTheTapOnAMessageSteersAfterwards) {
+  TakeOff();
+  constexpr int kTap = 10, kRelease = 14, kSecondTap = 18, kSecondRelease = 22;  // frames
+  const Vec2 fire = PixelOf("ShootPlasma"), open(200, 200);
+  for (const int thumbComes : {5, kTap, 12, kRelease, 16, 20}) {
+    Dialogue::Show("tPowerEqual");
+    game.StepSeconds(0.5);
+    const Vec2 ok = PixelOf("OK");
+    InputFeed::FingerDown(3, fire);  // it fires afterwards, and does not steer
+    for (int frame = 0; frame < 40; ++frame) {
+      if (frame == thumbComes) InputFeed::FingerDown(1, open);
+      if (frame == thumbComes + 1) InputFeed::FingerTo(1, open + Vec2(300, 0));
+      if (frame == kTap || frame == kSecondTap) InputFeed::FingerDown(2, ok);
+      if (frame == kRelease || frame == kSecondRelease) InputFeed::FingerUp(2);
+      game.Step();
+    }
+    EXPECT_FALSE(Dialogue::IsVisible()) << thumbComes;
+    EXPECT_EQ(PlaneSteering::GetJoystick().x, -1) << thumbComes;
+    for (const int finger : {1, 3}) InputFeed::FingerUp(finger);
+    game.StepSeconds(0.5);
+  }
+}
+
 TEST_F(Steering, APadFiresTheIonCannonBesideTheGuns) {
   TakeOff({eShip::P_fighter_C});
   ship->weapons->LoadHardPointsFromString("2@-1@0@");

@@ -8,6 +8,7 @@
 #include "input/TapGuard.h"
 #include "mission/dialogue/Dialogue.h"
 #include "physics/Physics.h"
+#include "scene/Time.h"
 #include "ui/common/MUI_Input.h"
 
 namespace game {
@@ -47,6 +48,8 @@ void VirtualJoystick::OnFrame() {
   const bool isHeld = ((!DoesPadSteer() || waitsForPad) && Follow(touches)) || Take(touches);
   if (!isHeld && used) Hide();
   if (isHeld) Dialogue::IsVisible() ? Cover() : Show();
+  // The thumb that comes down while a message is read, or its button may be tapped once more, steers afterwards.
+  if (!Dialogue::IsVisible() && !engine::TapGuard::IsUp()) PassOverEarlierTouches();
 }
 
 bool VirtualJoystick::Follow(Touches touches) {
@@ -62,18 +65,22 @@ bool VirtualJoystick::Follow(Touches touches) {
 
 bool VirtualJoystick::Take(Touches touches) {
   const auto touch = std::ranges::find_if(touches, [this](const engine::Input::Touch& t) {
-    return t.phase == engine::Input::Phase::began && !HitButton(t.position);
+    return t.since >= takesFrom && t.phase < engine::Input::Phase::ended && !HitButton(t.start);
   });
-  if (touch == touches.end() || engine::TapGuard::IsUp()) return false;
+  if (touch == touches.end()) return false;
   stick->Place().SetLocalPosition(Vec3(0));
   bkg->Place().SetLocalScale(2 * scale);
   fingerID = touch->finger;
   heldSince = touch->since;
   waitsForPad = DoesPadSteer();
-  startPos = touch->position;
-  pivot->Place().SetLocalPosition(Screen2MUI(touch->position));
+  startPos = touch->start;
+  pivot->Place().SetLocalPosition(Screen2MUI(startPos));
   used = true;
   return true;
+}
+
+void VirtualJoystick::PassOverEarlierTouches() {
+  takesFrom = engine::Time::Frame() + 1;
 }
 
 void VirtualJoystick::Show() {

@@ -18,6 +18,7 @@ class VirtualJoystick : public Behaviour {
   static bool CanBeUsed();
 
   void OnStart() override;
+  void OnEnable() override { PassOverEarlierTouches(); }
   void OnDisable() override { Cover(); }
   void OnFrame() override;
   void Show();
@@ -34,10 +35,12 @@ class VirtualJoystick : public Behaviour {
 
   bool Follow(Touches touches);  // false when the finger that held the stick is gone
   bool Take(Touches touches);
+  void PassOverEarlierTouches();
   void Cover();  // it steers nothing, but the thumb that rests on it has it again afterwards
 
   int fingerID = -1;
   uint32_t heldSince = 0;  // the frame in which that finger came down
+  uint32_t takesFrom = 0;  // a finger that came down before this frame cannot take the stick
   float scale = 1;
   Vec2 startPos{-1, 0};  // where that finger touched down
   bool used = false;

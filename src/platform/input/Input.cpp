@@ -87,7 +87,7 @@ void BeginTouch(int64_t id, Vec2 position) {
   const bool isMouse = id == kMouseTouch;
   const size_t place = state.touches.size() - (!isMouse && MouseIsAmongTouches() ? 1 : 0);
   state.touches.insert(state.touches.begin() + ptrdiff_t(place),
-                       {FreeFinger(), isMouse, Phase::began, position, Vec2(0), Time::Frame()});
+                       {FreeFinger(), isMouse, Phase::began, position, Vec2(0), position, Time::Frame() + 1});
   state.ids.insert(state.ids.begin() + ptrdiff_t(place), id);
 }
 
@@ -153,7 +153,7 @@ bool MustWait(const InputEvent& event) {
       return touch && touch->phase == Phase::began && IsFar(touch->moved + event.position - touch->position);
     case Type::fingerUp:
     case Type::fingerCancelled: {
-      const bool isQuick = touch && touch->since + 1 == Time::Frame();  // it came down in the last frame
+      const bool isQuick = touch && touch->since == Time::Frame();  // it came down in the last frame
       return touch && (touch->phase == Phase::began || IsFar(touch->moved, isQuick ? kSlip : kTremble));
     }
     case Type::fingerDown:  // the one before it has just left

@@ -20,6 +20,7 @@ class Input {
     Phase phase = Phase::began;
     Vec2 position{0};
     Vec2 moved{0};       // since the last frame
+    Vec2 start{0};       // where it came down
     uint32_t since = 0;  // the frame in which it came down: with its number it tells this touch from all others
   };
 

@@ -25,6 +25,18 @@ using engine::RayHit;
 using engine::Time;
 using Phase = Input::Phase;
 
+namespace {
+
+bool IsControlAt(Vec2 point) {
+  const auto takesPress = [](const engine::Component* part) {
+    return part->GetKind().HasOperation(UiMessage::Down) || part->GetKind().HasOperation(UiMessage::Click);
+  };
+  RayHit hit;
+  return MUI_Input::FindUnder(point, hit) && std::ranges::any_of(hit.object->Components(), takesPress);
+}
+
+}  // namespace
+
 BEHAVIOUR_TABLE(MUI_Input) {
   table.Fields<&MUI_Input::initLayers, &MUI_Input::cam>();
   table.Order(-100);  // controls see the drag of this frame, not of the last one
@@ -127,7 +139,12 @@ void MUI_Input::TakePress(int finger) {
 
 bool MUI_Input::PressBegan(Vec2& position, int& finger) {
   const auto touches = Input::ScreenTouches();
-  const auto began = std::ranges::find(touches, Phase::began, &Input::Touch::phase);
+  auto began = std::ranges::find(touches, Phase::began, &Input::Touch::phase);
+  if (touches.size() > 1) {  // the thumb that comes down beside all controls takes no tap from the other one
+    const auto onControl = std::find_if(
+        began, touches.end(), [](const Input::Touch& t) { return t.phase == Phase::began && IsControlAt(t.position); });
+    if (MUIObject || onControl != touches.end()) began = onControl;
+  }
   if (began != touches.end()) {
     finger = began->finger;
     position = began->position;
