@@ -498,22 +498,25 @@ TEST(Canvas, PansByADragAndZoomsByTwoFingersAndTheWheel) {
   using engine::InputFeed;
   EditorStage editor;
   OpenOnCanvas(editor, {});
+  for (const bool comeTogether : {true, false}) {
+    ViewOfCanvas().LookAt({0, 0}, 1);
+    InputFeed::FingerDown(1, {600, 250});
+    if (!comeTogether) editor.Step();
+    InputFeed::FingerDown(2, {700, 250});
+    editor.Step();
+    for (int step = 1; step <= 10; ++step) {
+      InputFeed::FingerTo(2, {700 + 5 * step, 250});
+      editor.Step();
+    }
+    InputFeed::FingerUp(1);
+    InputFeed::FingerUp(2);
+    editor.Step(2);
+    EXPECT_NEAR(ViewOfCanvas().Zoom(), 1.5f, 0.05f) << comeTogether;
+  }
+
   const Vec2 before = PixelOfNode(1);
   editor.DragAt({600, 250}, {400, 250});
   EXPECT_NEAR(PixelOfNode(1).x, before.x - 200, 45);  // a drag begins after some pixels
-
-  InputFeed::FingerDown(1, {600, 250});
-  editor.Step();
-  InputFeed::FingerDown(2, {700, 250});
-  editor.Step();
-  for (int step = 1; step <= 10; ++step) {
-    InputFeed::FingerTo(2, {700 + 5 * step, 250});
-    editor.Step();
-  }
-  InputFeed::FingerUp(1);
-  InputFeed::FingerUp(2);
-  editor.Step(2);
-  EXPECT_NEAR(ViewOfCanvas().Zoom(), 1.5f, 0.05f);
 
   InputFeed::MouseTo({640, 250});
   editor.Step();

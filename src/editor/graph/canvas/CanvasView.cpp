@@ -111,8 +111,10 @@ void CanvasView::LookNear(Vec2 middle, float zoom) {
 
 void CanvasView::OnFrame() {
   const Vec2 pointer = Input::MousePosition();
-  if (MUI_Input::WasNowClickDown() && Input::ScreenTouches().size() < 2) pressIsOurs = IsOnCanvas(pointer);
-  if (Input::ScreenTouches().size() >= 2) return FollowTwoFingers();
+  const auto touches = Input::ScreenTouches();
+  const bool isFirst = touches.empty() || touches.front().phase == Input::Phase::began;  // the second may come with it
+  if (MUI_Input::WasNowClickDown() && isFirst) pressIsOurs = IsOnCanvas(pointer);
+  if (touches.size() >= 2) return FollowTwoFingers();
   if (Input::Wheel() != 0 && IsOnCanvas(pointer)) return Carry(pointer, pointer, std::exp(Input::Wheel() * 1.2f));
   if (!pressIsOurs || !MUI_Input::drag) return;
   if (MUI_Input::movable) return FollowHeldPointer();
