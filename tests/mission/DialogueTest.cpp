@@ -1,3 +1,4 @@
+#include "app/App.h"
 #include "core/services/Trl.h"
 #include "graphics/Text3D.h"
 #include "mission/dialogue/BuildBoxes.h"
@@ -77,6 +78,21 @@ TEST_F(DialogueTest, LongTextsComeInPages) {
   Dialogue::Close();
   Dialogue::Show("   ");
   EXPECT_FALSE(Dialogue::IsVisible());
+}
+
+TEST_F(DialogueTest, TwoTapsASecondTurnTwoPagesOnASlowPhone) {
+  std::string story;
+  for (int page = 1; page <= 5; ++page) story += fmt::format("#INFO\nPage {}.\n", page);
+  Dialogue::Show(story);
+  game.StepSeconds(0.5);
+  Vec2 next;
+  ASSERT_TRUE(game.PixelOf(*Dialogue::instance->buttonNext, next));
+  for (int page = 2; page <= 5; ++page) {
+    engine::InputFeed::FingerDown(1, next);
+    engine::InputFeed::FingerUp(1);
+    for (int frame = 0; frame < 4; ++frame) engine::App::Frame(0.125);
+    EXPECT_TRUE(game.Shows(fmt::format("Page {}.", page)));
+  }
 }
 
 TEST_F(DialogueTest, PagesEndWithASentenceWhereOneEndsNearby) {

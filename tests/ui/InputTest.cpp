@@ -1,4 +1,5 @@
 // How touches, the mouse and its wheel reach what lies under them.
+#include "app/App.h"
 #include "base/Log.h"
 #include "graphics/Camera.h"
 #include "graphics/Screen.h"
@@ -102,6 +103,24 @@ TEST_F(UiInput, TheSecondOfTwoQuickClicksIsForTheControlThatTookTheFirst) {
   game.StepSeconds(0.3);
   click({0, 0});
   EXPECT_THAT(behind.Take(), ElementsAre("Down", "Up", "Click"));
+}
+
+TEST_F(UiInput, ASecondClickWhileAWindowTakesLongToOpenIsForNothingInIt) {
+  Witness& inside = AddWitness("inside", {0, 0});
+  Witness& button = AddWitness("button", {0, 0});
+  button.Place().SetPosition({0, 0, 5});
+  Press(&button, [&button] { button.Object().SetActive(false); }).AddTo(button.Object());
+  for (const int framesBefore : {0, 3}) {
+    button.Object().SetActive(true);
+    game.StepSeconds(0.5);
+    Tap({0, 0});
+    game.Step(framesBefore);
+    Finger(1, {0, 0});
+    LiftFinger(1);
+    engine::App::Frame(1);
+    game.Step(10);
+    EXPECT_THAT(inside.Take(), IsEmpty()) << framesBefore;
+  }
 }
 
 TEST_F(UiInput, AButtonThatGoesWhilePressedHarmsNobody) {

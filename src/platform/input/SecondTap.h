@@ -1,5 +1,4 @@
-// The moment after a tap in which the second one of a double tap may come. It lasts a few frames at least: opening a
-// window may take one that is longer than all of it, and what is tapped meanwhile arrives after that.
+// The moment after a tap in which the second one of a double tap may come.
 #pragma once
 
 #include "scene/Time.h"
@@ -8,15 +7,11 @@ namespace engine {
 
 class SecondTap {
  public:
-  void Await() {
-    until_ = Time::Unscaled() + 0.3;
-    untilFrame_ = Time::Frame() + 4;
-  }
-  bool MayCome() const { return Time::Unscaled() < until_ || Time::Frame() < untilFrame_; }
+  void Await() { until_ = Time::OfHands() + 0.3; }
+  bool MayCome() const { return Time::OfHands() < until_; }
 
  private:
-  double until_ = 0;
-  uint32_t untilFrame_ = 0;
+  double until_ = 0;  // by the clock of hands: opening a window may take one frame that is longer than all of it
 };
 
 }  // namespace engine

@@ -13,6 +13,7 @@ void Time::Advance(double seconds) {
   ++frame_;
   unscaledDelta_ = float(real);
   unscaled_ += real;
+  ofHands_ += std::min(real, 1.0 / 8.0);
   delta_ = float(real * scale_);
   now_ += real * scale_;
   physicsDue_ += real * scale_;
