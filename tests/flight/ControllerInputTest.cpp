@@ -2,6 +2,7 @@
 
 #include "app/GameDriver.h"
 #include "app/WindowEvents.h"
+#include "base/Text.h"
 #include "core/services/MUI_data.h"
 #include "core/services/SaveWrapper.h"
 #include "flight/pad/ControllerInput.h"
@@ -113,10 +114,30 @@ TEST(ControllerMap, IsStoredAndWhatIsDamagedGivesTheDefaults) {
 
   const std::string good = SaveWrapper::GetString("ControllerMap");
   for (const std::string& damaged : {good.substr(0, good.size() - 3), good + ";", "2@99@1|" + good, "7@1@1|" + good,
-                                     "2@1@0|" + good, "2@1" + good, std::string(kActionCount, ';')}) {
+                                     "2@1@0|" + good, "2@1" + good, std::string(39, ';')}) {
     SaveWrapper::SetString("ControllerMap", damaged);
     EXPECT_EQ(ControllerMap::Stored(), ControllerMap::Defaults()) << damaged;
   }
+}
+
+TEST(ControllerMap, KeepsThePlayersButtonsWhenActionsAreAdded) {
+  // Written when ControlsHelp was the last action, with docking on the button that was the next ship's.
+  const std::string written =
+      ";2@0@1|1@4@1|;2@1@1|1@5@1|;2@10@1|;2@4@1|1@1@1|;2@5@1|1@0@1|;;2@15@1|;2@6@1|1@2@1|;2@7@1|;2@8@1|;2@20@1|;2@9@1|;"
+      "2@12@1|;2@13@1|;2@18@1|;2@16@1|;2@0@1|;2@1@1|;2@17@1|;2@19@1|;2@20@1|;2@18@1|;2@6@1|;2@7@1|;2@8@1|;2@9@1|;2@4@1|"
+      ";"
+      "2@5@1|;2@10@1|;2@11@1|;2@2@1|;2@3@1|;2@15@1|;0@49@1|;0@50@1|;0@51@1|;2@11@1|;2@19@1|;";
+  const auto stored = [](const std::string& text) {
+    SaveWrapper::SetString("ControllerMap", text);
+    return ControllerMap::Stored();
+  };
+  ControllerMap chosen = ControllerMap::Defaults();
+  chosen.Bind({eAction::AutoDock}, Binding::Of(Element::west));
+  EXPECT_EQ(stored(written), chosen);
+  const std::string older = written.substr(0, written.size() - std::string_view("2@19@1|;").size());
+  EXPECT_EQ(stored(older), chosen) << "the new action has its usual button";
+  const std::string withoutFree = engine::ReplaceAll(older, "2@8@1|;2@20@1", "2@19@1|;2@20@1");
+  EXPECT_FALSE(stored(withoutFree).Find({eAction::ControlsHelp}, InputSource::pad)) << "docking has that one";
 }
 
 // The whole way from a device: the window's events, the engine's actions, and back to the motors.

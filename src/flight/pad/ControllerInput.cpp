@@ -41,7 +41,8 @@ constexpr float kLeastFlyUse = 0.1f, kLeastStickUse = 0.2f;  // a stick pushed l
 }();
 
 Name ButtonOf(eAction action) {
-  return size_t(action) < kActionCount ? ControllerInput::ACTION_BUTTONS()[size_t(action)] : Name();
+  const std::vector<Name>& buttons = ControllerInput::ACTION_BUTTONS();
+  return size_t(action) < buttons.size() ? buttons[size_t(action)] : Name();
 }
 
 bool IsBound(eAction action, InputSource source, bool toAxis) {
@@ -81,10 +82,10 @@ const std::array<eAction, 22> ControllerInput::helpActions = [] {
                     Menu,        AutoDock,      Map,           ControlsHelp};
 }();
 
-const std::array<Name, kActionCount>& ControllerInput::ACTION_BUTTONS() {
+const std::vector<Name>& ControllerInput::ACTION_BUTTONS() {
   static const auto names = [] {
-    std::array<Name, kActionCount> all;
-    for (const eAction action : engine::ValuesOf<eAction>()) all[size_t(action)] = engine::NameOf(action);
+    std::vector<Name> all;
+    for (const eAction action : engine::ValuesOf<eAction>()) all.push_back(engine::NameOf(action));
     return all;
   }();
   return names;

@@ -22,7 +22,7 @@ class ControllerInput : public engine::Behaviour {
  public:
   using eAction = game::eAction;
 
-  static const std::array<engine::Name, kActionCount>& ACTION_BUTTONS();  // the engine's name of each action
+  static const std::vector<engine::Name>& ACTION_BUTTONS();  // the engine's name of each action
   static const std::array<eAction, 22> helpActions;  // as the controls help lists them; a fly axis once for each side
 
   static void ForceCreate();

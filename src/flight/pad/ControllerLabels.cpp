@@ -50,7 +50,7 @@ int RankOf(const Binding& binding, int dir) {
 
 std::optional<ControlLabel> ControllerInput::GetActionControlText(eAction action, int dir) {
   ForceCreate();
-  if (!Answers() || !instance->remapScreen || size_t(action) >= kActionCount) return std::nullopt;
+  if (!Answers() || !instance->remapScreen || size_t(action) >= ACTION_BUTTONS().size()) return std::nullopt;
   const bool isTurnedRound = action == eAction::FlyVertical && MUI_data::Get(eCheck::invertAxisY);
   std::optional<Binding> best;
   for (Binding binding : Actions::Bindings(ACTION_BUTTONS()[size_t(action)])) {

@@ -117,10 +117,7 @@ ControllerMap ControllerMap::Defaults() {
 ControllerMap ControllerMap::Stored() {
   std::optional<ControllerMap> map = Read(SaveWrapper::GetString(kStoredMap));
   if (!map || !map->IsPlayable()) return Defaults();
-  // Maps were stored before the ion cannon had a button: it gets the usual one where that is free.
-  const Binding usual = *Defaults().Find({eAction::ShootIon}, InputSource::pad);
-  if (!map->Find({eAction::ShootIon}, InputSource::pad) && map->Clashes({eAction::ShootIon}, usual).empty())
-    map->Of(eAction::ShootIon).push_back(usual);
+  map->BindAsUsual(eAction::ShootIon);  // maps were stored before the ion cannon had a button
   return *map;
 }
 
@@ -130,7 +127,7 @@ bool ControllerMap::Store() const {
 }
 
 void ControllerMap::Use() const {
-  for (size_t action = 1; action < kActionCount; ++action) {
+  for (size_t action = 1; action < bindings_.size(); ++action) {
     const engine::Name name = ControllerInput::ACTION_BUTTONS()[action];
     if (!engine::Actions::Has(name)) engine::Actions::Define(name, {});
     engine::Actions::Bind(name, bindings_[action]);
@@ -177,6 +174,12 @@ void ControllerMap::Clear(Slot slot, InputSource source) {
   std::erase_if(Of(slot.action), [&](const Binding& binding) { return Serves(binding, slot, source); });
 }
 
+void ControllerMap::BindAsUsual(eAction action) {
+  const ControllerMap usual = Defaults();
+  for (const Binding& binding : usual.Of(action))
+    if (!Find({action}, binding.source) && Clashes({action}, binding).empty()) Of(action).push_back(binding);
+}
+
 bool ControllerMap::IsPlayable() const {
   return std::ranges::all_of(kIndispensable, [this](eAction action) {
     const Binding* const button = Find({action}, InputSource::pad);
@@ -195,10 +198,11 @@ std::string ControllerMap::Written() const {
 }
 
 std::optional<ControllerMap> ControllerMap::Read(std::string_view text) {
-  const std::vector<std::string_view> actions = engine::Split(text, ';');
-  if (actions.size() != kActionCount + 1) return std::nullopt;
+  std::vector<std::string_view> actions = engine::Split(text, ';');
   ControllerMap map;
-  for (size_t action = 0; action < kActionCount; ++action) {
+  if (!actions.back().empty() || actions.size() > map.bindings_.size() + 1) return std::nullopt;
+  actions.pop_back();
+  for (size_t action = 0; action < actions.size(); ++action) {
     std::vector<std::string_view> entries = engine::Split(actions[action], '|');
     if (!entries.back().empty()) return std::nullopt;
     entries.pop_back();
@@ -208,6 +212,7 @@ std::optional<ControllerMap> ControllerMap::Read(std::string_view text) {
       map.bindings_[action].push_back(*binding);
     }
   }
+  for (size_t newer = actions.size(); newer < map.bindings_.size(); ++newer) map.BindAsUsual(eAction(newer));
   return map;
 }
 

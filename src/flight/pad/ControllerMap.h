@@ -2,7 +2,6 @@
 // A map is a value: change a copy, and use it if it is still playable.
 #pragma once
 
-#include <array>
 #include <optional>
 
 #include "flight/pad/eAction.h"
@@ -19,9 +18,11 @@ class ControllerMap {
   };
 
   static ControllerMap Defaults();
-  static ControllerMap Stored();  // the defaults when nothing is stored, or something damaged
-  bool Store() const;             // false: it holds until the game ends only
-  void Use() const;               // from now on the actions follow it
+  // The defaults when nothing is stored, or something damaged. Actions that are newer than it get their usual buttons,
+  // where those are free.
+  static ControllerMap Stored();
+  bool Store() const;  // false: it holds until the game ends only
+  void Use() const;    // from now on the actions follow it
 
   const engine::Binding* Find(Slot slot, engine::InputSource source) const;
   std::vector<eAction> Clashes(Slot slot, const engine::Binding& binding) const;  // the other actions that have it
@@ -37,11 +38,12 @@ class ControllerMap {
   using Bindings = std::vector<engine::Binding>;
 
   static std::optional<ControllerMap> Read(std::string_view text);
+  void BindAsUsual(eAction action);
   std::string Written() const;
   Bindings& Of(eAction action) { return bindings_[size_t(action)]; }
   const Bindings& Of(eAction action) const { return bindings_[size_t(action)]; }
 
-  std::array<Bindings, kActionCount> bindings_;
+  std::vector<Bindings> bindings_ = std::vector<Bindings>(engine::ValuesOf<eAction>().size());  // by action
 };
 
 }  // namespace game

@@ -1,7 +1,7 @@
 // Tunes how the pad treats a control, and makes any object one. With an action it has a button of its own, which
 // clicks it whatever is selected, and whose sign stands beside it:
 //
-//   ControllerSelectable::Shortcut(Build::Button(area, {"tJump"}, press), eAction::UI_Action_Context1);
+//   ControllerSelectable::Shortcut(Build::Button(area, {"tUI_Jump"}, press), eAction::UI_Action_Context1);
 #pragma once
 
 #include "flight/pad/eAction.h"

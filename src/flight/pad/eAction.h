@@ -1,4 +1,4 @@
-// All that a player can do with a pad. Screens store these by number.
+// All that a player can do with a pad. Stored key bindings and screens know these by number: a new one goes to the end.
 #pragma once
 
 #include "base/EnumNames.h"
@@ -11,8 +11,6 @@ NAMED_ENUM(eAction, none, FlyHorizontal, FlyVertical, Accelerate, Aim, ShootPlas
            UI_Action_Cancel, UI_Action_Context1, UI_Action_Context2, UI_Action_Context3, UI_Action_Context4,
            UI_Action_Prev, UI_Action_Next, UI_BaseCamera_AxisX, UI_BaseCamera_AxisY, UI_BaseCamera_Zoom, PowerShield,
            PowerWeapons, PowerEngine, ShootGunOrIon, ControlsHelp)
-
-inline constexpr size_t kActionCount = size_t(eAction::ControlsHelp) + 1;
 
 // The others are the flight's.
 constexpr bool IsScreenAction(eAction action) {
