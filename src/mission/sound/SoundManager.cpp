@@ -4,6 +4,7 @@
 #include "base/Random.h"
 #include "core/services/MUI_data.h"
 #include "core/services/SoundData.h"
+#include "data/JsonResource.h"
 #include "data/JsonUse.h"
 #include "flight/pilot/PlaneCamera.h"
 #include "scene/Templates.h"
@@ -22,8 +23,10 @@ constexpr float kLowestBattleVolume = 0.1f;
 constexpr float kShortestFade = 0.05f;  // seconds
 constexpr float kInaudible = 0.05f;
 
-void ReadPack(SoundPack& pack, const engine::Json& entry) {
-  pack.type = engine::EnumByNumber<eSoundFX>(engine::JsonInt(entry, "type")).value_or(eSoundFX::none);
+void ReadPack(SoundPack& pack, const std::string& name, const engine::Json& entry) {
+  const std::optional<eSoundFX> kind = engine::EnumByName<eSoundFX>(name);
+  if (!kind) engine::ReportInResource(entry, "there is no eSoundFX of this name");
+  pack.type = kind.value_or(eSoundFX::none);
   pack.volumeMul = engine::JsonFloat(entry, "volumeMul", pack.volumeMul);
   pack.maxDist = engine::JsonFloat(entry, "maxDist", pack.maxDist);
   pack.pitchVariationInPercent = engine::JsonInt(entry, "pitchVariationInPercent");
@@ -39,7 +42,7 @@ void BuildSoundManager(SceneObject& top) {
   top.Add<SoundManager>().source = source;
   for (const auto& [name, entry] : engine::JsonMembers(SoundData("effects"))) {
     engine::JsonUse::Note(entry);
-    ReadPack(SceneObject::Create(name, &top).Add<SoundPack>(), entry);
+    ReadPack(SceneObject::Create(name, &top).Add<SoundPack>(), name, entry);
   }
 }
 
