@@ -75,11 +75,9 @@ void ReadField(std::string_view text, std::vector<T>& list) {
   for (const std::string_view item : engine::Split(text, kListSeparator)) list.push_back(T(engine::IntOr(item, 0)));
 }
 
-template <class First, class... Others>
-std::string JoinFields(char separator, const First& first, const Others&... others) {
-  std::string text = FieldText(first);
-  ((text += separator, text += FieldText(others)), ...);
-  return text;
+template <class... Values>
+std::string JoinFields(char separator, const Values&... values) {
+  return engine::Join({FieldText(values)...}, {&separator, 1});
 }
 
 template <class... Values>
