@@ -24,7 +24,7 @@ Keys KeysOf(const std::string& language) {
   return keys;
 }
 
-// What the sources name as a text, and what they begin such names with: "tWare_" + name.
+// What a source names as a text, and what it begins such names with: "tWare_" + name.
 void CollectKeys(const std::string& source, Keys& whole, Keys& begun) {
   const auto isKeyLetter = [](char c) { return std::isalnum(static_cast<unsigned char>(c)) || c == '_' || c == '.'; };
   for (size_t at = source.find("\"t"); at != source.npos; at = source.find("\"t", at + 1)) {
@@ -36,15 +36,17 @@ void CollectKeys(const std::string& source, Keys& whole, Keys& begun) {
     while (isKeyLetter(source[end])) ++end;
     if (source[end] != '"') continue;
     const size_t next = source.find_first_not_of(" \n", end + 1);
-    const bool goesOn = next != source.npos && source[next] == '+';
+    const bool goesOn = source[end - 1] == '_' || (next != source.npos && source[next] == '+');
     (goesOn ? begun : whole).insert(source.substr(at + 1, end - at - 1));
   }
 }
 
+// Those of the examples in comments, too: people copy them.
 TEST(TextKeys, EachOneInTheSourcesHasAnEnglishText) {
   Keys whole, begun;
+  CollectKeys(ReadAll(engine::ProjectFolder() + "/ARCHITECTURE.md"), whole, begun);
   for (const auto& file : std::filesystem::recursive_directory_iterator(engine::ProjectFolder() + "/src"))
-    if (file.path().extension() == ".cpp") CollectKeys(ReadAll(file), whole, begun);
+    if (file.is_regular_file()) CollectKeys(ReadAll(file), whole, begun);
   begun.erase("tTranslationInProgress_");  // only where a language needs a notice of its own
   whole.erase("tQStealCargoEscort");       // the id of a fleet, which saves hold
 
@@ -57,10 +59,18 @@ TEST(TextKeys, EachOneInTheSourcesHasAnEnglishText) {
   }
 }
 
+Keys Without(Keys keys, const Keys& others) {
+  std::erase_if(keys, [&](const std::string& key) { return others.contains(key); });
+  return keys;
+}
+
 TEST(TextKeys, EveryLanguageHasThemAll) {
   const Keys english = KeysOf("EN");
-  for (const LocalizationInfo& language : GameConfig::GetLocalizationsInfo(false))
-    EXPECT_EQ(english, KeysOf(language.languageCode)) << language.name;
+  for (const LocalizationInfo& language : GameConfig::GetLocalizationsInfo(false)) {
+    const Keys present = KeysOf(language.languageCode);
+    EXPECT_THAT(Without(english, present), testing::IsEmpty()) << "lacking in " << language.name;
+    EXPECT_THAT(Without(present, english), testing::IsEmpty()) << "in " << language.name << " only";
+  }
 }
 
 }  // namespace

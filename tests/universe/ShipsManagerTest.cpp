@@ -2,6 +2,7 @@
 #include "base/Random.h"
 #include "combat/hulls/Hull.h"
 #include "combat/weapons/Weapons.h"
+#include "core/services/Trl.h"
 #include "flight/ship/PlaneBody.h"
 #include "scene/SceneObject.h"
 #include "scenery/models/ModelStore.h"
@@ -27,7 +28,8 @@ TEST(ShipsManager, EveryShipHasItsModelAndValues) {
     EXPECT_EQ(prefab->Child("Dock") != nullptr, ShipsManager::HasHangar(ship));
     ASSERT_NE(prefab->Get<Hull>(), nullptr);
     EXPECT_GT(prefab->Get<Hull>()->maxHP, 0);
-    EXPECT_NE(ShipsManager::GetShipName(ship), prefab->Get<PlaneBody>()->myName) << "has no name";
+    EXPECT_TRUE(Trl::Has(prefab->Get<PlaneBody>()->myName)) << "has no name";
+    EXPECT_EQ(engine::EnumByNumber<ePlayerShip>(int(ship)).has_value(), ShipsManager::IsPlayerShip(ship));
     if (!ShipsManager::IsPlayerShip(ship)) continue;
     EXPECT_NE(prefab->Get<FuelTank>(), nullptr);
     EXPECT_NE(prefab->Get<ShipShopParams>(), nullptr);
