@@ -26,12 +26,16 @@ namespace {
 
 constexpr char kBetween = '\x1f', kEnd = '\x1e';
 
-constexpr size_t kFirstShip = 19;  // among the fields of a campaign's save
-// The sections at its end, in their order. Those without a name tell how far the story is.
-constexpr std::array<const char*, 21> kSections = {
-    "fleets", "",    "",       "shops",           "factories",        "credits", "relations", "reputation",
-    "",       "job", "",       "nations",         "transport lines",  "",        "",          "stations' parts",
-    "",       "",    "skills", "protected fleet", "stations for sale"};
+constexpr size_t kFirstShip = 19;  // among the fields of a campaign's save; their number stands before it
+
+// The sections behind the ships keep their places, and new ones come last. "": it tells how far the story is.
+std::string NameOfSection(size_t place) {
+  constexpr std::array kNames = {
+      "fleets", "",    "",       "shops",           "factories",        "credits", "relations", "reputation",
+      "",       "job", "",       "nations",         "transport lines",  "",        "",          "stations' parts",
+      "",       "",    "skills", "protected fleet", "stations for sale"};
+  return place < kNames.size() ? kNames[place] : fmt::format("section {}", place + 1);
+}
 
 void AddStored(Belongings& all) {
   for (const std::string& key : engine::Store::Protected().KeysAfter(""))
@@ -53,12 +57,13 @@ void AddSettings(Belongings& all) {
 
 void AddGame(Belongings& all, const std::string& id, const std::string& save) {
   const std::vector<std::string_view> fields = engine::Split(save, ';');
-  if (fields.size() < kFirstShip + kSections.size()) return;
+  if (fields.size() < kFirstShip) return;
   const std::string game = "game " + id + ", ";
-  const size_t sections = fields.size() - kSections.size();
-  for (size_t i = 0; i < kSections.size(); ++i)
-    if (*kSections[i]) all[game + kSections[i]] = fields[sections + i];
-  for (size_t i = kFirstShip; i < sections; ++i) all[fmt::format("{}ship {}", game, i - kFirstShip + 1)] = fields[i];
+  const size_t sections = kFirstShip + size_t(engine::IntOr(fields[kFirstShip - 1], 0));
+  for (size_t i = kFirstShip; i < fields.size(); ++i) {
+    const std::string name = i < sections ? fmt::format("ship {}", i - kFirstShip + 1) : NameOfSection(i - sections);
+    if (!name.empty()) all[game + name] = fields[i];
+  }
 }
 
 // As they were saved last, and in flight and in the base the running one as it stands.
