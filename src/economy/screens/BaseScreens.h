@@ -4,7 +4,7 @@
 //   void BuildPaint(BaseScreens& base) {
 //     Area page = base.Page(Door::paint, "tUI_Paint");
 //     page.Object().Add<PaintWindow>();  // enabled whenever the page is opened
-//     Build::MainButton(page.Bottom(1.28f).Right(3), {"tUI_Done"}, BaseScreens::Close(page));
+//     Build::MainButton(page.Bottom(1.28f).Right(3), {.text = "tUI_Done", .isWayOn = true}, BaseScreens::Close(page));
 //   }
 //
 // Screens are hidden until their door is used. Like an area, this lives only while the scene is built.

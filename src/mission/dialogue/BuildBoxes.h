@@ -1,8 +1,9 @@
-// What scenes have at hand beside their own screens. Each is added with one line:
+// What scenes have at hand over their own screens, so it is built after those:
 //
 //   Camera& camera = Build::UiCamera();
-//   BuildFade(camera);
+//   ...
 //   BuildDialogue(camera);
+//   BuildFade(camera);
 #pragma once
 
 #include "ui/builders/Area.h"

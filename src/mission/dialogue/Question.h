@@ -1,7 +1,7 @@
 // Asks the player, and waits for the answer to this very question:
 //
-//   const bool agreed = co_await Question("tD_SellShip");
-//   if (agreed) Sell();
+//   const bool isSure = co_await Question("tD_UndockQuestion");
+//   if (isSure) Undock();
 //
 // Keep the answer in a variable like this: GCC 12 loses `this` in a routine that has no variable and asks inside an
 // `if`. It waits its turn while another text is open or the screen fades out, and is asked again when the scene ends

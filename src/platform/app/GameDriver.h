@@ -2,8 +2,8 @@
 //
 //   GameDriver game;
 //   game.Start("menu");
-//   game.Tap("START GAME");           // a text on the screen, or the name of an object
-//   EXPECT_TRUE(game.Shows("NEW GAME"));
+//   game.Tap("Settings");  // a text on the screen, or the name of an object
+//   EXPECT_TRUE(game.Shows("Sound"));
 //   EXPECT_THAT(game.Errors(), IsEmpty());
 //
 // Draws and the clock are scripted with Random::Script and Clock::Set, answers of servers with Http::AnswerWith. To

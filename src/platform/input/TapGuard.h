@@ -1,5 +1,6 @@
 // A moment in which new presses do not count, so that the second tap of a double tap cannot hit what the first one
-// brought up: everywhere, or only near one place of the screen.
+// brought up: everywhere, or only near one place of the screen. Call Raise() where a control stays but comes to mean
+// something else, or where a box opens by itself.
 #pragma once
 
 #include "base/Math.h"

@@ -2,8 +2,8 @@
 // next, so that a layout reads from top to bottom and needs no coordinates:
 //
 //   Area buttons = window.Bottom(1.28f);
-//   Build::MainButton(buttons.Right(3), {"tBuy"}, {this, &Shop::Buy});
-//   Build::Paragraph(window, "tShopHelp");  // all that is left
+//   Build::MainButton(buttons.Right(3), {"tBuy_CTA"}, {this, &Shop::Buy});
+//   Build::Paragraph(window, "tHelp_Trade");  // all that is left
 //
 // What is cut from a side of a screen's area stays at that side when the window is resized (see KeepOnScreen).
 #pragma once

@@ -3,8 +3,8 @@
 //
 //   Area screen = Build::Screen(camera, "credits");
 //   Area window = Build::Window(screen, {9, 7}, "tCredits", {this, &Credits::Hide});
-//   Build::MainButton(window.Bottom(1.28f).Right(3), {"tUI_OK"}, {this, &Credits::Hide});
-//   Build::Paragraph(window, "tCreditsText");
+//   Build::MainButton(window.Bottom(1.28f).Right(3), {.text = "tUI_OK", .isWayOn = true}, {this, &Credits::Hide});
+//   Build::Paragraph(window, "tCredits2");
 //
 // Texts that are keys of the language files are translated, and follow a change of the language. Texts that are too
 // long for their place are drawn smaller.

@@ -39,7 +39,7 @@ class MUI_Input : public Behaviour {
   static inline int backKeyCode = 27;  // 0 switches the back key off
   static inline bool drag = false;
   static inline bool longdrag = false;  // this press already fired its long press
-  static inline Vec2 dragStart{-1, 0};  // x -1: no press is valid
+  static inline Vec2 dragStart{-1, 0};  // where the press began, then where the drag is; x -1: it drags nothing
   static inline Vec2 vDrag{0};          // movement in pixels since the last frame of the drag
   static inline bool zoom = false;
   static inline float zoomVal = 0;

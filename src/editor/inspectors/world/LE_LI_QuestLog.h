@@ -1,4 +1,5 @@
-// The panel of a new line in the quest log. Unlike the others it changes its action only at Save.
+// The panel of a new line in the quest log. Unlike the others it changes its action only when it closes, or when the
+// game is put away.
 #pragma once
 
 #include "editor/inspectors/framework/LogicEditorInspector.h"
