@@ -19,6 +19,7 @@
 #include "scene/Scenes.h"
 #include "ui/common/MUI_Input.h"
 #include "ui/fields/TextField.h"
+#include "universe/screens/FlightSettingsWindow.h"
 
 namespace hasty {
 
@@ -38,8 +39,8 @@ constexpr std::array kDeleting = {"window/delete", "tUI_Delete", "tUI_Remove", "
 // The workshop's windows take over with these what is to be seen in them. A copy only wants a place.
 constexpr std::array kConfirming = {"tUI_Done", "tApply", "Close", "tUI_OK", "tUI_Add", "tAddShip"};
 // Among the belongings.
-constexpr const char *kPanels = "~panels", *kTaker = "~taker", *kConfirmed = "~confirmed", *kTyped = "~typed";
-bool isConfirmed = false, isTyped = false;  // in this copy of the game
+constexpr const char *kPanels = "~panels", *kTaker = "~taker", *kConfirmed = "~confirmed", *kMeant = "~meant";
+bool isConfirmed = false, isMeant = false;  // in this copy of the game
 
 std::string WithoutDigits(std::string text) {
   std::erase_if(text, [](char c) { return c >= '0' && c <= '9'; });
@@ -51,8 +52,9 @@ std::string KindOf(const Control& control) {
 }
 
 // What a key is about to click.
-void NoteSelected() {
-  isTyped |= engine::Input::IsTyping();
+void NoteSelected(Key key) {
+  const bool isJump = key == Key::r && engine::SceneObject::FindFirst<game::FlightSettingsWindow>();
+  isMeant |= isJump || engine::Input::IsTyping();
   const auto* const window = game::ControllerSelectionWindow::GetFocusWindow();
   const auto* const selected = window ? window->GetSelectedObject() : nullptr;
   if (!selected) return;
@@ -141,7 +143,7 @@ void HastyPerson::Do(Timeline& timeline, const Aim& aim) const {
 HastyPerson::Outcome HastyPerson::TryOut(const Aim* aim, const Slip* slip) const {
   const std::string told = WhatIf([&] {
     engine::SceneObject::Create("Press witness").Add<PressWitness>().Object().KeepAcrossScenes();
-    isConfirmed = isTyped = false;
+    isConfirmed = isMeant = false;
     Timeline timeline;
     if (aim) Do(timeline, *aim);
     if (slip) slip->add(timeline);
@@ -150,7 +152,7 @@ HastyPerson::Outcome HastyPerson::TryOut(const Aim* aim, const Slip* slip) const
     all[kPanels] = OpenPanels();
     all[kTaker] = PressWitness::last;
     if (isConfirmed) all[kConfirmed] = "by a key";
-    if (isTyped) all[kTyped] = "a line";
+    if (isMeant) all[kMeant] = "by a key";
     return Written(all);
   });
   Outcome outcome{Read(told)};
@@ -161,7 +163,7 @@ HastyPerson::Outcome HastyPerson::TryOut(const Aim* aim, const Slip* slip) const
   outcome.panels = take(kPanels);
   outcome.taker = take(kTaker);
   outcome.isConfirmed = !take(kConfirmed).empty();
-  outcome.isTyped = !take(kTyped).empty();
+  outcome.isMeant = !take(kMeant).empty();
   return outcome;
 }
 
@@ -198,9 +200,9 @@ HastyPerson::Slip HastyPerson::Keys() {
           .add =
               [=](Timeline& timeline) {
                 for (int i = 1; i <= count; ++i) {
-                  timeline.At(0.1 + i * pause, NoteSelected);
+                  timeline.At(0.1 + i * pause, [key] { NoteSelected(key); });
                   timeline.Press(0.1 + i * pause, key);
-                  timeline.At(0.15 + i * pause, NoteSelected);
+                  timeline.At(0.15 + i * pause, [key] { NoteSelected(key); });
                 }
               },
           .keys = count,
@@ -251,7 +253,7 @@ void HastyPerson::Judge(const Aim& aim) {
 void HastyPerson::Judge(const Aim& aim, const Slip& slip, const Outcome& meant, const Outcome& idle) {
   const Outcome outcome = TryOut(&aim, &slip);
   if (!slip.target.empty() && outcome.taker == slip.target) return;
-  if (slip.keys > 0 && outcome.isTyped) return;
+  if (slip.keys > 0 && outcome.isMeant) return;
   if (slip.keys > 1 && (outcome.isConfirmed || aim.name.ends_with("tUI_Copy"))) return;
   std::vector<std::string> changes;
   for (const std::string& what : NamesOf(meant.belongings, outcome.belongings)) {

@@ -6,7 +6,8 @@
 // - a second tap that reaches the very control it was meant for, unless it deletes another thing;
 // - what a second or third key does to a game, where the selection was in sight by then, unless something is lost;
 // - that such keys confirm what a window of the workshop shows, place a copy, or lead out of the workshop;
-// - that a key ends the line that is typed, and that the back key leads back, as long as nothing is gone;
+// - that a key ends the line that is typed, that R jumps to the place that is shown on the star map, and that the back
+//   key leads back, as long as nothing is gone;
 // - a new game.
 #pragma once
 
@@ -50,7 +51,7 @@ class HastyPerson {
     std::string panels;        // that are open
     std::string taker;         // the path of what the last press has reached, by finger or by key
     bool isConfirmed = false;  // by a key, which has reached "Done"
-    bool isTyped = false;      // a key has ended a line
+    bool isMeant = false;      // a key has ended a line, or jumped
   };
 
   std::optional<soak::Control> ChooseControl();

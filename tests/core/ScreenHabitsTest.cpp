@@ -1,4 +1,5 @@
 // What players do to every screen: they tap twice, press back, resize the window and change the language.
+#include "ScreenLook.h"
 #include "core/ErrorsOf.h"
 #include "core/screens/MainMenu.h"
 #include "core/screens/Scenes.h"
@@ -6,6 +7,7 @@
 #include "core/screens/settings/WindowSettings.h"
 #include "core/services/GameConfig.h"
 #include "core/services/MUI_data.h"
+#include "core/services/Trl.h"
 #include "data/Store.h"
 #include "device/Device.h"
 #include "graphics/Screen.h"
@@ -72,6 +74,14 @@ TEST_F(ScreenHabits, ControlsStayAtTheSidesOfAResizedWindow) {
     expectAtSides(density == 0 ? " at the start" : " at the start of a large one");
     EXPECT_TRUE(game.Tap("Settings") && game.Tap("Close"));
   }
+}
+
+TEST_F(ScreenHabits, TheHintOfASceneChangeFitsAnUprightWindow) {
+  engine::Screen::SetHeadlessSize(600, 900);
+  Fade::Suggest(Trl::Get("tHint__1"));
+  Fade::Out(1);
+  game.Step(2);
+  ScreenLook::LookAt(*SceneObject::FindFirst<Fade>()->textM, "hint");
 }
 
 TEST_F(ScreenHabits, ADoubleTapDoesNotFallThroughADialogue) {

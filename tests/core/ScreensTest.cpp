@@ -70,6 +70,8 @@ TEST_P(Screens, HaveRoomForTheirTexts) {
     Scroll("settings with a pad further down");
     Tap("tUI_Controls", "buttons");
     engine::Pads::Detach(1);
+    game->Step(2);
+    Look("buttons without a pad");
   }
   EXPECT_THAT(ErrorsOf(*game), testing::IsEmpty());
 }

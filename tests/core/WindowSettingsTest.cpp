@@ -69,6 +69,21 @@ TEST(WindowSettings, TheFrameRateFollowsItsSwitchAtOnce) {
   }
 }
 
+TEST(WindowSettings, ASwitchTakesTapsUpToItsEdge) {
+  RegisterScenes();
+  engine::GameDriver game;
+  game.Start("menu");
+  game.StepSeconds(2);
+  game.Tap("Settings");
+  game.StepSeconds(1);
+  game.DragAt({640, 110}, {640, 540});
+  game.StepSeconds(0.5);
+  Vec2 middle;
+  ASSERT_TRUE(game.PixelOf(*game.Find("Friends on radar"), middle));
+  game.TapAt(middle + Vec2(0, 28));  // of 32
+  EXPECT_FALSE(MUI_data::Get(eCheck::friendsOnRadar));
+}
+
 TEST(WindowSettings, KeepsWhatIsChangedWhenTheGameIsEndedBehindIt) {
   RegisterScenes();
   engine::GameDriver game;

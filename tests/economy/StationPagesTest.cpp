@@ -20,10 +20,10 @@ namespace {
 
 class StationPages : public ScreenLook {
  protected:
-  // With three holds, and another station of the player's that trades with this one.
+  // With three holds, of ships with long names, and another station of the player's that trades with this one.
   void Dock(bool isOwn) {
     using enum eShip;
-    docked::Save(*game, {P_trasporter_A, P_trasporter_B, P_space_trasporter_C}, [isOwn] {
+    docked::Save(*game, std::vector(3, P_space_trasporter_C), [isOwn] {
       const FleetPtr here = FleetManager::GetPlayerFleet(), other = FleetManager::GetFleetByID("SS1");
       for (const eShip module :
            {station_A_farm, station_A_farm, station_A_clothes_factory, station_A_electronic, station_A_military,

@@ -3,11 +3,13 @@
 #include "flight/hud/Tutorial.h"
 #include "flight/hud/UI_Mission_Item.h"
 #include "graphics/Renderer.h"
+#include "graphics/Screen.h"
 #include "input/InputFeed.h"
 #include "logic/campaigns/Campaign.h"
 #include "mission/dialogue/Dialogue.h"
 #include "scene/Time.h"
 #include "state/player/Skills.h"
+#include "ui/common/MUI_Input.h"
 
 namespace game {
 namespace {
@@ -27,6 +29,14 @@ TEST_F(FlightHud, ShowsTheButtonsAndTheDamageOfTheFlownShip) {
   PlaneSteering::instance->SetUIMode(PlaneSteering::eUI::PC, false);
   EXPECT_FALSE(game.Find("ShootGun"));
   EXPECT_TRUE(game.Shows("300"));
+}
+
+TEST_F(FlightHud, InAnUprightWindowEachButtonTakesItsOwnTouches) {
+  TakeOff();
+  engine::Screen::SetHeadlessSize(500, 900);
+  game.Step(2);
+  for (const char* button : {"ShootPlasma", "ShootGun", "Accelerate"})
+    EXPECT_EQ(MUI_Input::FindAnyUnder(PixelOf(button)), game.Find(button)) << button;
 }
 
 TEST_F(FlightHud, TheShipListGivesOrdersChangesShipsAndSendsHome) {

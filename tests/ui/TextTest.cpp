@@ -47,6 +47,7 @@ TEST_F(TextTest, LinesBreakWhereReadersExpectIt) {
       {"tags take no room and stay with their word", false, "one <color=#FFD33B>two</color> three", "one two",
        "one <color=#FFD33B>two</color>\nthree"},
       {"French signs stay with their word", false, "Tout va bien ? Oui", "Tout va bien", "Tout va\nbien ? Oui"},
+      {"also when a full stop follows", false, "Dites « oui ».", "Dites « oui", "Dites\n« oui »."},
       {"Chinese breaks between any two letters", true, "前往远处的星门吧", "前往远处", "前往远处\n的星门吧"},
       {"but never before a full stop", true, "前往远处。星门", "前往远处", "前往远\n处。星门"},
       {"nor behind an opening quote", true, "前往远「处的星门", "前往远「", "前往远\n「处的星\n门"},

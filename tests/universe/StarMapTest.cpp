@@ -77,9 +77,10 @@ TEST_F(StarMapTest, APadChoosesAFleetAndJumps) {
   ASSERT_TRUE(ChooseByPad(game, "SS1"));
   EXPECT_THAT(UnreachedByPad(game), testing::IsEmpty()) << "with the jump's window";
   game.Tap("SS1");
-  game.PressPad(west);
+  game.PressPad(south);
   game.Step(2);
-  EXPECT_LT(Player::spacePosition.y, 0) << "after a touch no sign has told what this button does";
+  EXPECT_LT(Player::spacePosition.y, 0) << "after a touch this one only selects";
+  game.Tap("SS1");
   game.PressPad(west);
   game.Step(2);
   EXPECT_GT(Player::spacePosition.y, 0);
@@ -100,11 +101,14 @@ TEST_F(StarMapTest, APadStartsOnTheFleetThatBlinks) {
 TEST_F(StarMapTest, WithoutFuelThePadIsLedToTheThrust) {
   const PlayerShipPtr ship = Player::AddShip(eShip::P_interceptor_A);
   ship->missingFuel = ship->GetPrefab()->Get<FuelTank>()->maxCapacity - 40;
-  ASSERT_TRUE(ChooseByPad(game, "SS1"));
-  const float thrust = MUI_data::GetFloat(eSlider::fuel);
-  game.PressPad(engine::PadElement::west);
-  game.PressPad(engine::PadElement::left, 0.1);
-  EXPECT_LT(MUI_data::GetFloat(eSlider::fuel), thrust);
+  for (const bool isFirstPress : {false, true}) {
+    ASSERT_TRUE(isFirstPress ? game.Tap("SS1") : ChooseByPad(game, "SS1"));
+    const float thrust = MUI_data::GetFloat(eSlider::fuel);
+    game.PressPad(engine::PadElement::west);
+    game.Step(2);
+    game.PressPad(engine::PadElement::left, 0.1);
+    EXPECT_LT(MUI_data::GetFloat(eSlider::fuel), thrust) << isFirstPress;
+  }
 }
 
 TEST_F(StarMapTest, NamesStayWhileOneLooksAtTheGalaxy) {

@@ -70,8 +70,8 @@ void BuildStateBars(const Area& area) {
 
   // The heat is hidden while there is none, and then leaves a full bar.
   const Area boost = barAfter(columns[2], "hud/boost", Tone::accent);
-  Gauges::LossBar(boost, Tone::accent, kSteps).Place().Move({0, 0, -parts::kIconDepth});
-  MeshRenderer& heat = Gauges::LossBar(boost, Tone::accent, kSteps);
+  SceneObject& full = Gauges::LossBar(boost, Tone::accent, kSteps).Object();
+  MeshRenderer& heat = Gauges::LossBar(Area(full, boost.Size()), Tone::accent, kSteps);
   heat.SetColor("_Color2", Theme::Get().colours.glass.WithAlpha(1));
   give(heat, eUIMissionItem::tempBoost);
 }

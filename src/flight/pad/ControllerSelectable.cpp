@@ -23,8 +23,8 @@ using engine::Time;
 
 BEHAVIOUR_TABLE(ControllerSelectable) {
   using S = ControllerSelectable;
-  table.Fields<&S::disableSelection, &S::action, &S::showActionIcon, &S::iconLocation, &S::isWayOn, &S::customSelection,
-               &S::excludeSubobjectsFromBounds, &S::includeObjectsInVisibilityBounds,
+  table.Fields<&S::disableSelection, &S::action, &S::showActionIcon, &S::iconLocation, &S::isWayOn, &S::isExpected,
+               &S::customSelection, &S::excludeSubobjectsFromBounds, &S::includeObjectsInVisibilityBounds,
                &S::disableSelectionIfColliderVisible, &S::area, &S::iconSubobject>();
   table.Operation<&S::SetDisableSelection>("SetDisableSelection");
   table.Operation<&S::SetEnabledIfRendererDisabled>("SetEnabledIfRendererDisabled");
@@ -110,7 +110,7 @@ void ControllerSelectable::OnFrame() {
   const bool hasFocus = parentWindow->IsFocusWindow();
   const bool hasClickSign = parentWindow->showActionIconOnSelection && parentWindow->GetSelectedObject() == &Object();
   if (iconSubobject) iconSubobject->SetOpacity(hasFocus && !hasClickSign && IsNearestOfItsKind() ? 1 : 0);
-  if (hasFocus && (wasSignShown || !IsDeed(action))) StepClick();
+  if (hasFocus && (wasSignShown || isExpected || !IsDeed(action))) StepClick();
 }
 
 // Of several ways back, the pad takes the one that the back key takes.

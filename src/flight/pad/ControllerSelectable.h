@@ -46,6 +46,8 @@ class ControllerSelectable : public Behaviour {
   // It merely goes on, opens or closes something. Where the selection starts on it, the press that wakes the pad clicks
   // it at once; everything else is to be seen selected first.
   bool isWayOn = false;
+  // What it does was chosen with a touch and is told beside it: its own button need not wait until its sign is seen.
+  bool isExpected = false;
   Ref<SceneObject> customSelection;  // shown instead of the window's frame
   std::vector<Ref<SceneObject>> excludeSubobjectsFromBounds;
   std::vector<Ref<SceneObject>> includeObjectsInVisibilityBounds;  // scrolled into view with the control

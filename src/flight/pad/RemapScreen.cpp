@@ -106,7 +106,7 @@ bool RemapScreen::Open() {
       eAction::UI_Action_Context1);
   clear.disableSelection = true;
   clearButton = clear.Object();
-  note = Build::Label(buttons, "", {Letters::label, Tone::second});
+  note = Build::Note(buttons, "", {Letters::label, Tone::second});
   if (showKeyboardAndMouse) {
     const auto turn = [this](int tab) {
       page = InputSource(tab);

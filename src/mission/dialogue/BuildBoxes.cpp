@@ -13,6 +13,7 @@
 #include "ui/buttons/MUI_click_Effect.h"
 #include "ui/game/ClickGameExit.h"
 #include "ui/game/Message.h"
+#include "ui/layout/KeepOnScreen.h"
 #include "ui/layout/MUI_setup_SliceCorners.h"
 #include "ui/layout/SlicedMesh.h"
 #include "ui/windows/FadeInWindow.h"
@@ -155,7 +156,9 @@ Fade& BuildFade(Camera& camera) {
 
   SceneObject& surface = Child(Area(object, kWholeScreen), "Screen", 0);
   fade.screen = Show(surface, SlicedMesh::Frame(kWholeScreen), Theme::PlainMaterial(fade.color));
-  const Area hint = Area(surface, {10, 2}, {0, -2.5f});
+  KeepOnScreen& layer = Finish(Child(Area(surface, {}), "Hint", 0).Add<KeepOnScreen>());
+  layer.Begin(2 * camera.halfHeight);
+  const Area hint = Area(layer.Object(), {10, 2}, {0, -2.5f});
   fade.textM = Build::Paragraph(hint, "", {Letters::row, Tone::text, false, Build::kMiddle});
   surface.SetActive(true);
   return Finish(fade);

@@ -100,7 +100,7 @@ void BuildDocking(SceneObject& button) {
 void BuildMapHints(SceneObject& button, Message& bubble) {
   const Area place(button, Vec2(kDisplayButton));
   SceneObject& flash = Build::Frame(place, FrameKind::button, FrameLook::selected).Object();
-  flash.Place().Move({0, 0, parts::kIconDepth / 2});  // behind the icon
+  flash.Place().SetLocalPosition({0, 0, parts::kIconDepth / 2});  // behind the icon
   PadSign& sign = PadSign::Create(place.At({0, -1}, {1.7f, 0}), eAction::Map);
   sign.hidesFromFingers = true;
   flash.Add<PulsateMapButton>().padSign = sign.Object();

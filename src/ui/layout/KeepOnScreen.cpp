@@ -41,7 +41,7 @@ void KeepOnScreen::Fit() {
   if (now == aspect || room.y == 0) return;
   aspect = now;
   const float factor = std::min(aspect * room.y / room.x, 1.0f);
-  Place().SetLocalScale({Vec2(fullScale) * factor, fullScale.z});
+  Place().SetLocalScale(fullScale * factor);  // in depth, too: the thumb buttons are spheres
 
   const Vec2 seen = Vec2(aspect, 1) * (room.y / factor);
   const Vec2 before = std::exchange(margin, (seen - room) * 0.5f);

@@ -35,7 +35,7 @@ bool BeginsWithLoneSign(std::string_view text) {
       text.remove_prefix(text.find('>') + 1);
       continue;
     }
-    if (!IsOneOf(TakeCharacter(text), U"?!:;%»")) return false;
+    if (!IsOneOf(TakeCharacter(text), U"?!:;%».,")) return false;
     isSign = true;
   }
   return isSign;

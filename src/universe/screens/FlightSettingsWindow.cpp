@@ -37,9 +37,9 @@ BEHAVIOUR_TABLE(FlightSettingsWindow) {
 
 void FlightSettingsWindow::BuildIn(const Area& area) {
   Area rest = Build::Panel(area);
-  ControllerSelectable::Shortcut(Build::MainButton(rest.Bottom(0.96f, 0.1f), {.text = "tUI_Jump", .icon = "map/jump"},
-                                                   {this, &FlightSettingsWindow::Jump}),
-                                 eAction::UI_Action_Context1);
+  const MUI_click_Effect& jump = Build::MainButton(rest.Bottom(0.96f, 0.1f), {.text = "tUI_Jump", .icon = "map/jump"},
+                                                   {this, &FlightSettingsWindow::Jump});
+  ControllerSelectable::Shortcut(jump, eAction::UI_Action_Context1).isExpected = true;
   const auto addRow = [](Area row, const char* text, const Writing& name, float share = 0.36f) {
     Text3D& value =
         Build::Label(row.Right(row.Width() * share, 0.1f), "", {Letters::row, Tone::accent, true, Build::kRight});
@@ -109,9 +109,10 @@ void FlightSettingsWindow::Jump() {
 
 Routine FlightSettingsWindow::TryJump() {
   if (plan.thrustTime > maxThrustTime) {
+    Dialogue::Refuse("tD_NotEnougtFuel");
+    co_await engine::NextFrame();  // the press may be the one that wakes the pad
     // The message asks for less thrust, and the whole map may lie between the pad's selection and the slider.
     if (auto* const pad = Object().GetUpwards<ControllerSelectionWindow>()) pad->SelectObject(thrustSlider.Get());
-    Dialogue::Refuse("tD_NotEnougtFuel");
     co_return;
   }
   if (const int risk = plan.GetPirateRisk(); risk > 0) {

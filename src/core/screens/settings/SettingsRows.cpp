@@ -7,8 +7,8 @@
 #include "logic/screens/CampaignList.h"
 #include "net/DataPrivacy.h"
 #include "online/adverts/AdsConfig.h"
+#include "physics/BoxCollider.h"
 #include "scenery/behaviours/ShowWhenScriptCondition.h"
-#include "ui/builders/BuildParts.h"
 #include "ui/buttons/MUI_click_Effect.h"
 #include "ui/controls/CloudSave_Checkbox.h"
 #include "ui/fields/MUI_InputText.h"
@@ -133,7 +133,7 @@ void AddAccountRows(SettingsRows& rows, WindowSettings& window, const Press& del
 
 void AddMissionCode(const Area& heading, WindowSettings& window) {
   SceneObject& taps = Build::Spot(heading, "Mission code");
-  parts::Touchable(taps, heading.Size());
+  taps.Add<BoxCollider>().SetSize({heading.Size(), 0});  // no higher: there are settings above and below
   Press(&window, &WindowSettings::OnClickMissionCode).AddTo(taps);
   window.missionTestCode = Build::Label(heading, "", {Letters::label, Tone::accent, false, Build::kRight});
 }
