@@ -47,7 +47,7 @@ std::string NameOfOriginal(const std::string& name) {
 std::string IdOfCopy(const std::string& origin) {
   const unsigned long digest = std::strtoul(engine::Crypto::Md5(origin).substr(0, 8).c_str(), nullptr, 16);
   const std::string id = std::to_string(10'000'000 + digest % 90'000'000);
-  return SaveWrapper::HasKey(ProjectKey(id)) ? DrawFreeId() : id;
+  return SaveWrapper::HasKey(ProjectKey(id)) ? IdOfCopy(id) : id;
 }
 
 // A graph that cannot be read would open as a new one, and the next save would replace it.

@@ -96,6 +96,7 @@ void CloudSave_Screen_Menu::OnRequestEnded(CloudSave_ServerCoroutine& request) {
     return;
   }
   Controller().OnSendSaveToCloud(localSaves);
+  if (Adapter::instance->LacksSavesOf(localSaves)) Adapter::instance->ImportGameSave(localSaves, false);
   ShowPreview(cloudSavePreviewText, Session::cloudSaves);
   InfoMessage(kNothingToMove, false);
 }
@@ -158,8 +159,7 @@ void CloudSave_Screen_Menu::OnClickExport() {
 
 void CloudSave_Screen_Menu::Upload() {
   Adapter& adapter = *Adapter::instance;
-  if (adapter.LacksSavesOf(Session::cloudSaves)) adapter.ImportGameSave(Session::cloudSaves, false);
-  localSaves = adapter.MakeUpload(Session::cloudSaves, true).value_or(adapter.ExportGameSaves());
+  localSaves = adapter.MakeUpload(Session::cloudSaves, true).value_or(Session::cloudSaves);
   ShowPreview(localSavePreviewText, localSaves);
   Controller().SetLastStoreTime();
   adapter.LogSaves("OnClickExport - sending", localSaves);

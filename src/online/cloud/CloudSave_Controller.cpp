@@ -260,9 +260,9 @@ void CloudSave_Controller::CompareWithCloud(const CloudSave_Screen* onScreen) {
     showConflictMessageAfterLoadLevel = isFirstLogin || (takesOver && !onScreen);
     if (!showConflictMessageAfterLoadLevel) adapter.ShowCloudSavesConflictMessageBox();
   }
-  if (takesOver || isConflict) return;
+  if (takesOver) return;
   if (cloud == CompareSaveResult::Equal) adapter.OnStored(Session::cloudSaves);
-  DevLog::Log("Cloud: OnReceivedCloudSave - Worse - sending Better to Cloud");
+  if (cloud == CompareSaveResult::Worse) DevLog::Log("Cloud: OnReceivedCloudSave - Worse - sending Better to Cloud");
   TrySendChangedLocalSave(false);
 }
 

@@ -5,8 +5,6 @@
 #include "core/flow/PauseManager.h"
 #include "core/services/SceneName.h"
 #include "core/services/Trl.h"
-#include "data/Json.h"
-#include "editor/projects/Project.h"
 #include "logic/campaigns/Campaign.h"
 #include "mission/control/Mission.h"
 #include "mission/dialogue/Dialogue.h"
@@ -137,8 +135,12 @@ void CloudSave_Game::DeleteLocalSaveOnRegister() {
   Player::DeleteSaveOnRegisterNewCloudAccount();
 }
 
+// Where nothing is left, the next player's game would join the account.
 void CloudSave_Game::OnLogOut() {
-  GameOwner::LogOut();
+  Player::LoadCommon();
+  const CommonData& data = Player::cdata;
+  const bool hasVoted = !data.customCampaignRatedDifficulty.IsEmpty() || !data.customCampaignRatedRating.IsEmpty();
+  if (GameOwner::HasNothingHere() && data.downloadedCampaignsIds.empty() && !hasVoted) Player::DeleteAllSaves(false);
 }
 
 void CloudSave_Game::ForgetSaveCloudUserId() {

@@ -34,22 +34,6 @@ std::string CampaignKey(const std::string& id) {
   return Player::GetSaveKey(id);
 }
 
-CompareSaveResult Compare(const CloudGame& game1, const CloudGame& game2) {
-  const CommonSaveInfo &common1 = game1.info, &common2 = game2.info;
-  if (common1.cloudSaveUserID != common2.cloudSaveUserID && common1.cloudSaveUserID && common2.cloudSaveUserID)
-    return CompareSaveResult::ConflictPlayers;
-  if (common1.commonSaveUID != common2.commonSaveUID) {
-    if (common1.commonSaveUID == 0) return CompareSaveResult::Worse;
-    return common2.commonSaveUID == 0 ? CompareSaveResult::Better : CompareSaveResult::Conflict;
-  }
-  if (game1.HasOtherPlaythroughThan(game2)) return CompareSaveResult::Conflict;
-  const bool isFurther1 = game1.IsFurtherThan(game2), isFurther2 = game2.IsFurtherThan(game1);
-  if (isFurther1 != isFurther2) return isFurther1 ? CompareSaveResult::Better : CompareSaveResult::Worse;
-  const auto age = [](const CommonSaveInfo& common) { return std::tie(common.changesCounter, common.saveDate); };
-  if (!isFurther1 && common1.changesCounter == common2.changesCounter) return CompareSaveResult::Equal;
-  return age(common1) > age(common2) ? CompareSaveResult::Better : CompareSaveResult::Worse;
-}
-
 // This device's saves and the cloud's, and what becomes of them.
 class BothSides {
  public:
@@ -60,8 +44,8 @@ class BothSides {
 
   // Of those the player keeps one. Two playthroughs of a campaign are no such matter: all but that is brought together.
   bool AreTwoGames() const {
-    return projects.AreOfOtherPlayer() ||
-           (here.info.commonSaveUID != there.info.commonSaveUID && Compare(here, there) == CompareSaveResult::Conflict);
+    const uint32_t one = here.info.commonSaveUID, other = there.info.commonSaveUID;
+    return projects.AreOfOtherPlayer() || (one != other && one != 0 && other != 0);
   }
 
   CloudGame ForDevice(bool isChosen) const {
@@ -104,13 +88,16 @@ bool CanTakeOver(const BothSides& sides) {
            Player::CanReadSave(save.second.text);
   };
   const auto isBase64 = [](const auto& project) { return engine::Crypto::FromBase64(project.second).has_value(); };
-  return !sides.there.isDamaged && std::ranges::all_of(sides.there.downloaded, isBase64) &&
+  return !sides.here.isDamaged && !sides.there.isDamaged && std::ranges::all_of(sides.there.downloaded, isBase64) &&
          std::ranges::all_of(sides.there.saves, isReadable);
 }
 
 void TakeOver(const CloudGame& game) {
-  for (const std::string& id : Player::cdata.startedCampaignsIds)
-    if (!game.saves.contains(id)) SaveWrapper::DeleteKey(CampaignKey(id));
+  for (const std::string& id : Player::cdata.startedCampaignsIds) {
+    if (game.saves.contains(id)) continue;
+    SaveWrapper::DeleteKey(CampaignKey(id));
+    FlownShip::Forget(id);
+  }
   for (const std::string& id : Player::cdata.downloadedCampaignsIds)
     if (!game.downloaded.contains(id)) SaveWrapper::DeleteKey(ProjectKey(id));
   for (const auto& [id, save] : game.saves) {
@@ -204,12 +191,15 @@ bool CloudExchange::LacksSavesOf(const CloudSave_Saves& cloud) {
 
 std::optional<CloudSave_Saves> CloudExchange::MakeUpload(const CloudSave_Saves& cloud, bool isChosen) {
   const BothSides sides(cloud);
-  if (sides.projects.AreOfOtherPlayer() || (sides.AreTwoGames() && !isChosen)) return std::nullopt;
+  if (sides.projects.AreOfOtherPlayer() || sides.here.isDamaged) return std::nullopt;
+  if ((sides.AreTwoGames() || sides.there.isDamaged) && !isChosen) return std::nullopt;
   const CloudGame game = sides.ForCloud(isChosen);
-  if (!sides.projects.ChangesCloud() && game.HoldsTheSameAs(sides.there)) return std::nullopt;
+  const bool isThere = cloud.HaveSave(kGameplay) && game.HoldsTheSameAs(sides.there);
+  if (isThere && !sides.projects.ChangesCloud()) return std::nullopt;
   const engine::Store::Together together;
   CloudSave_Saves upload;
-  upload.AddSave(std::string(kGameplay), game.Write());
+  // The device's own text, where it holds all: then the next login need not bring it.
+  upload.AddSave(std::string(kGameplay), game.HoldsTheSameAs(sides.here) ? ExportGameplayCloudSave() : game.Write());
   sides.projects.AddTo(upload);
   return upload;
 }
@@ -228,7 +218,21 @@ CompareSaveResult CloudExchange::CompareSave(const CloudSave_Saves& saves1, cons
   if (text1 == text2) return CompareSaveResult::Equal;
   if (text1.empty()) return CompareSaveResult::Worse;
   if (text2.empty()) return CompareSaveResult::Better;
-  return Compare(CloudGame(text1), CloudGame(text2));
+
+  const CloudGame game1(text1), game2(text2);
+  const CommonSaveInfo &common1 = game1.info, &common2 = game2.info;
+  if (common1.cloudSaveUserID != common2.cloudSaveUserID && common1.cloudSaveUserID && common2.cloudSaveUserID)
+    return CompareSaveResult::ConflictPlayers;
+  if (common1.commonSaveUID != common2.commonSaveUID) {
+    if (common1.commonSaveUID == 0) return CompareSaveResult::Worse;
+    return common2.commonSaveUID == 0 ? CompareSaveResult::Better : CompareSaveResult::Conflict;
+  }
+  if (game1.HasOtherPlaythroughThan(game2)) return CompareSaveResult::Conflict;
+  const bool isFurther1 = game1.IsFurtherThan(game2), isFurther2 = game2.IsFurtherThan(game1);
+  if (isFurther1 != isFurther2) return isFurther1 ? CompareSaveResult::Better : CompareSaveResult::Worse;
+  const auto age = [](const CommonSaveInfo& common) { return std::tie(common.changesCounter, common.saveDate); };
+  if (!isFurther1 && common1.changesCounter == common2.changesCounter) return CompareSaveResult::Equal;
+  return age(common1) > age(common2) ? CompareSaveResult::Better : CompareSaveResult::Worse;
 }
 
 std::string CloudExchange::GetSavePreview(const CloudSave_Saves& saves, bool includeDevice) {

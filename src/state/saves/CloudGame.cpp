@@ -63,6 +63,7 @@ CloudGame::CloudGame(const std::string& gameplay) {
   } else if (!commonSave.empty() || !saves.empty()) {
     isDamaged = true;
   }
+  if (common.commonSaveUID == 0) common.startCommonSaveAppVersion = common.startCommonSaveDate = "";  // not begun yet
   ListCampaigns();
 }
 
@@ -91,14 +92,12 @@ CloudGame CloudGame::WithoutOtherPlaythroughsThan(const CloudGame& other) const 
 }
 
 bool CloudGame::IsFurtherThan(const CloudGame& other) const {
-  return std::ranges::any_of(saves, [&](const Entry& save) {
-    return !Campaign::IsOwnProject(save.first) && IsFurtherThan(other, save.first);
-  });
+  return std::ranges::any_of(saves, [&](const Entry& save) { return IsFurtherThan(other, save.first); });
 }
 
 bool CloudGame::IsFurtherThan(const CloudGame& other, const std::string& campaign) const {
   const auto here = saves.find(campaign), there = other.saves.find(campaign);
-  if (here == saves.end() || other.HasDeleted(*here)) return false;
+  if (here == saves.end() || Campaign::IsOwnProject(campaign) || other.HasDeleted(*here)) return false;
   return there == other.saves.end() || HasDeleted(*there) || here->second.IsFurtherThan(there->second);
 }
 

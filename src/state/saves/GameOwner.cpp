@@ -1,12 +1,10 @@
 #include "state/saves/GameOwner.h"
 
-#include "core/services/SaveWrapper.h"
 #include "data/Json.h"
 #include "online/cloud/CloudSave_Game.h"
 #include "online/cloud/CloudSave_StoreLogin.h"
 #include "online/cloud/CloudSave_UserSession.h"
 #include "state/player/Player.h"
-#include "state/saves/LastShared.h"
 
 namespace game {
 
@@ -44,17 +42,6 @@ bool GameOwner::HasNothingHere() {
   const CommonData& data = Player::cdata;
   return data.startedCampaignsIds.empty() && data.editorCampaignsIds.empty() &&
          data.customCampaignResultsForSend.IsEmpty();
-}
-
-// Where nothing was begun, the next player's game would join the account. Without an identity, downloaded campaigns and
-// votes join any game: the next player's, or that of the owner who comes back.
-void GameOwner::LogOut() {
-  Player::LoadCommon();
-  if (!HasNothingHere() || !Player::HasCommonSave()) return;
-  Player::cdata.commonSaveUID = Player::cdata.cloudSaveUserID = 0;
-  SaveWrapper::SetString(Player::GetCommonSaveKey(), Player::GetCommonSaveString(true));
-  LastShared::Forget();
-  SaveWrapper::Save();
 }
 
 }  // namespace game

@@ -10,7 +10,6 @@ class GameOwner {
   // Also while that login is under way, or has failed. Then what is deleted here goes from the cloud, too.
   static bool IsAtDevice();
   static bool HasNothingHere();  // that was begun
-  static void LogOut();
 
   // Of a game that has no owner, once it is known what the account holds.
   static bool MayBeAccountLoggedIn();
