@@ -124,6 +124,7 @@ std::optional<CloudSave_Saves> CloudSave_Game::MakeUpload(const CloudSave_Saves&
     Player::cdata.cloudSaveUserID = CloudSave_UserSession::logged_account_id;
     Player::SaveCommon();
   }
+  if (!isChosen && HaveSameTexts(ExportGameSaves(), cloudSaves)) return std::nullopt;  // mostly, and quickly known
   return Player::MakeUpload(cloudSaves, isChosen);
 }
 
@@ -139,8 +140,9 @@ void CloudSave_Game::DeleteLocalSaveOnRegister() {
 void CloudSave_Game::OnLogOut() {
   Player::LoadCommon();
   const CommonData& data = Player::cdata;
-  const bool hasVoted = !data.customCampaignRatedDifficulty.IsEmpty() || !data.customCampaignRatedRating.IsEmpty();
-  if (GameOwner::HasNothingHere() && data.downloadedCampaignsIds.empty() && !hasVoted) Player::DeleteAllSaves(false);
+  const bool hasOpinions = !data.customCampaignFinished.empty() || !data.customCampaignRatedDifficulty.IsEmpty() ||
+                           !data.customCampaignRatedRating.IsEmpty();
+  if (GameOwner::HasNothingHere() && data.downloadedCampaignsIds.empty() && !hasOpinions) Player::DeleteAllSaves(false);
 }
 
 void CloudSave_Game::ForgetSaveCloudUserId() {

@@ -171,6 +171,7 @@ bool CloudExchange::ImportCloudSave(const CloudSave_Saves& saves, bool isChosen)
     engine::Log::Error("The cloud's saves are damaged; those on this device stay as they are");
     return false;
   }
+  if (sides.AreTwoGames() && !isChosen) return true;
   const engine::Store::Together together;  // a process that ends half-way keeps the old saves
   if (sides.AreTwoGames()) LastShared::Forget();
   sides.projects.Store();
@@ -185,6 +186,7 @@ bool CloudExchange::ImportCloudSave(const CloudSave_Saves& saves, bool isChosen)
 
 bool CloudExchange::LacksSavesOf(const CloudSave_Saves& cloud) {
   const BothSides sides(cloud);
+  if (sides.there.isDamaged) return true;  // the import tells the player
   if (sides.AreTwoGames()) return false;
   return sides.projects.ChangesDevice() || !sides.ForDevice(false).HoldsTheSameAs(sides.here);
 }

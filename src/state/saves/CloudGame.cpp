@@ -102,7 +102,9 @@ bool CloudGame::IsFurtherThan(const CloudGame& other, const std::string& campaig
 }
 
 bool CloudGame::HasGameSince(const std::string& date) const {
-  return std::ranges::any_of(saves, [&date](const Entry& save) { return save.second.info.startDate > date; });
+  return std::ranges::any_of(saves, [&date](const Entry& save) {
+    return !Campaign::IsOwnProject(save.first) && save.second.info.startDate > date;
+  });
 }
 
 bool CloudGame::HoldsTheSameAs(const CloudGame& other) const {

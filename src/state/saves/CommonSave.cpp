@@ -17,6 +17,7 @@
 #include "state/player/Player.h"
 #include "state/saves/ChosenCampaign.h"
 #include "state/saves/GameOwner.h"
+#include "state/saves/LastShared.h"
 #include "state/saves/SaveFields.h"
 #include "state/saves/SaveIdentity.h"
 
@@ -335,6 +336,7 @@ void CommonSave::RemoveDownloadedSocialCampaignId(std::string id) {
   Player::LoadCommon();
   if (!RemoveFirst(Data().downloadedCampaignsIds, id)) return;
   SaveWrapper::DeleteKey(ProjectKey(id));
+  if (!GameOwner::IsAtDevice()) LastShared::Forget();  // a guest removes nothing from the account
   SaveWrapper::Save();
   if (id == Campaign::GetCurrentId()) Campaign::SetCurrent(kFirstCampaign);
   SaveChange();
