@@ -299,21 +299,29 @@ TEST_F(Devices, UploadByHandThoughAnotherWasFaster) {
   Write(kCampaignA, "ice");
   Upload();
   StartOn("tablet");
-  GoTo("phone");
-  Write(kCampaignA, "fog");
-  game::Play("4");
-  game.PlayUntilHour(30);
-  Upload();
-  GoTo("tablet", "CloudSave");
-  for (const int hour : {6, 7, 8, 9, 10}) game.PlayUntilHour(hour);
-  game.Start("CloudSave");
-  game.Do("Upload");
-  game.Play();
-  EXPECT_TRUE(game.Says("tCloudSavesAreEqual")) << testing::PrintToString(game.Texts());
-  EXPECT_EQ(Player::GetCampaignSaveInfo("4").time, 30);
-  StartOn("phone");
-  EXPECT_EQ(Player::GetCampaignSaveInfo("2").time, 10);
-  EXPECT_THAT(Here(), ElementsAre(testing::Pair(kCampaignA, "ice fog")));
+  int hour = 5;
+  for (const int purchases : {0, 20}) {  // the other one has changed less, or more
+    StartOn("phone");
+    Write(kCampaignA, "fog");
+    game::Play("4");
+    for (int i = 0; i < purchases; ++i) {
+      GoldManager::Add(1);
+      Player::Save();
+    }
+    game.PlayUntilHour(hour + 20);
+    Upload();
+    GoTo("tablet", "CloudSave");
+    game::Play("2");
+    for (int i = 0; i < 5; ++i) game.PlayUntilHour(++hour);
+    game.Start("CloudSave");
+    game.Do("Upload");
+    game.Play();
+    EXPECT_TRUE(game.Says("tCloudSavesAreEqual")) << testing::PrintToString(game.Texts());
+    EXPECT_EQ(Player::GetCampaignSaveInfo("4").time, hour + 15);
+    StartOn("phone");
+    EXPECT_EQ(Player::GetCampaignSaveInfo("2").time, hour);
+  }
+  EXPECT_THAT(Here(), ElementsAre(testing::Pair(kCampaignA, "ice fog fog")));
 }
 
 TEST_F(Devices, FollowEachOtherAlsoFromTheAccountsScreens) {

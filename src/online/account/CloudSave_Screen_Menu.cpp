@@ -90,9 +90,7 @@ void CloudSave_Screen_Menu::OnRequestEnded(CloudSave_ServerCoroutine& request) {
     Controller().OnReceivedCloudSave(
         this, static_cast<CloudSave_ServerCoroutine_LoadGameSave&>(request).GetResultLoadedSaves(), true);
     RefreshComparison(wasRefused ? kRetryAfter : 0);
-    const bool goesOn = wasRefused && !IsBusy() &&
-                        Adapter::instance->CompareSave(localSaves, Session::cloudSaves) == CompareSaveResult::Better;
-    if (goesOn) Upload();
+    if (wasRefused && !IsBusy() && IsAheadWithoutConflict()) Upload();
     return;
   }
   Controller().OnSendSaveToCloud(localSaves);
@@ -101,10 +99,16 @@ void CloudSave_Screen_Menu::OnRequestEnded(CloudSave_ServerCoroutine& request) {
   InfoMessage(kNothingToMove, false);
 }
 
+// The cloud may be ahead as well: an upload brings both together.
+bool CloudSave_Screen_Menu::IsAheadWithoutConflict() const {
+  return !IsConflict(Adapter::instance->CompareSave(localSaves, Session::cloudSaves)) &&
+         Adapter::instance->MakeUpload(Session::cloudSaves, false).has_value();
+}
+
 void CloudSave_Screen_Menu::RefreshComparison(double uploadDelay) {
   using enum CompareSaveResult;
   const CompareSaveResult cloud = Adapter::instance->CompareSave(Session::cloudSaves, localSaves);
-  if (cloud == Conflict || cloud == ConflictPlayers) {
+  if (IsConflict(cloud)) {
     previewIncludeDevice = true;
     if (!infoMessage || !infoMessage->IsWarning())  // why an upload failed matters more
       InfoMessage(cloud == Conflict ? "tCloudMessageSavesConflictInfoCloudMenu"

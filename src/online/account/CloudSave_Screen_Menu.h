@@ -38,6 +38,7 @@ class CloudSave_Screen_Menu : public CloudSave_Screen {
   void FillLoginLines();
   void FillLabels();
   void ShowPreview(const Ref<Text3D>& text, const CloudSave_Saves& saves) const;
+  bool IsAheadWithoutConflict() const;
   void RefreshComparison(double uploadDelay);
   void EnableButtons(bool imports, bool exports) const;
   bool IsConfirmed(bool losesBetter, double& askedAt, const char* question);

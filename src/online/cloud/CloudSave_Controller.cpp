@@ -247,13 +247,12 @@ void CloudSave_Controller::CompareWithCloud(const CloudSave_Screen* onScreen) {
   comparesInMenu = false;
   Adapter& adapter = *Adapter::instance;
   const CompareSaveResult cloud = adapter.CompareSave(Session::cloudSaves, adapter.ExportGameSaves());
-  const bool isConflict = cloud == CompareSaveResult::Conflict || cloud == CompareSaveResult::ConflictPlayers;
   const bool takesOver = adapter.LacksSavesOf(Session::cloudSaves);
   if (takesOver) {  // what the cloud lacks follows from the main menu, which is loaded anew
     adapter.LogSaves("OnReceivedCloudSave - Better - importing", Session::cloudSaves);
     if (!adapter.ImportGameSave(Session::cloudSaves, false)) InfoMessage("tCloudErrorStrangeReply", true);
   }
-  if (isConflict) {
+  if (IsConflict(cloud)) {
     DevLog::Log("Cloud: OnReceivedCloudSave - Conflict");
     const bool isFirstLogin = onScreen && onScreen == screens.loginScreen.Get() && manualFirstLoginScreen &&
                               !Remembered::HasKey(Remembered::prefsKeyNoAutologinNextTime);
