@@ -138,6 +138,22 @@ TEST_F(LockedDevices, KeepAFlightThoughAnotherHasANewerVersionOfTheCampaign) {
   for (DeviceProcess* const device : {&phone, &tablet}) EXPECT_EQ(HourOn(*device, kDownloaded), 84);
 }
 
+TEST_F(LockedDevices, KeepACampaignThatIsDownloadedAgainAtOnce) {
+  const auto look = [](OnlineGame& game) {
+    Deeds::GoToMenu(game);
+    EXPECT_TRUE(Player::IsDownloadedSocialCampaignAdded(77));
+  };
+  On(phone, [](OnlineGame& game) {
+    Deeds::GoToMenu(game);
+    Deeds::Download(77, 1);
+    Deeds::Upload(game);
+    Deeds::Remove(kDownloaded);  // the cloud has not answered yet
+    Deeds::Download(77, 1);
+    game.Play();
+  });
+  for (DeviceProcess* const device : {&phone, &tablet, &phone}) On(*device, look);
+}
+
 TEST_F(LockedDevices, SendNoScoreAtEachStart) {
   On(phone, [](OnlineGame& game) {
     Fly(game, kSecond, 9);

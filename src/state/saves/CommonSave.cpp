@@ -9,6 +9,7 @@
 #include "core/services/Platform.h"
 #include "core/services/ProjectKey.h"
 #include "core/services/SaveWrapper.h"
+#include "data/Crypto.h"
 #include "data/Store.h"
 #include "device/Device.h"
 #include "logic/campaigns/Campaign.h"
@@ -326,6 +327,8 @@ bool CommonSave::AddDownloadedSocialCampaign(int64_t guid, const std::string& sa
   RemoveDownloadedSocialCampaignId(id);
   Data().downloadedCampaignsIds.push_back(id);
   SaveWrapper::SetString(ProjectKey(id), save);
+  // The cloud may have just been told that it was removed.
+  LastShared::ForgetIfHad(id, engine::Crypto::ToBase64(save));
   SaveWrapper::Save();
   SaveChange();
   Campaign::ReloadSocial();

@@ -45,4 +45,11 @@ void LastShared::Forget() {
   SaveWrapper::DeleteKey(kSharedKey);
 }
 
+void LastShared::ForgetIfHad(const std::string& name, const std::string& content) {
+  LastShared shared = Read();
+  if (!shared.Had(name, content)) return;
+  shared.digests_.erase(name);
+  SaveWrapper::SetString(kSharedKey, engine::WriteJson(shared.digests_));
+}
+
 }  // namespace game

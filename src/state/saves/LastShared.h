@@ -15,6 +15,7 @@ class LastShared {
   bool Had(const std::string& name, const std::string& content) const;
   static void Learn(const Things& here, const Things& there);  // that is how they are now
   static void Forget();
+  static void ForgetIfHad(const std::string& name, const std::string& content);  // so it counts as new here
 
  private:
   Things digests_;  // by name
