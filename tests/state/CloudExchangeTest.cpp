@@ -1,6 +1,8 @@
 #include <nlohmann/json.hpp>
 
+#include "core/services/DevLog.h"
 #include "data/Crypto.h"
+#include "data/Files.h"
 #include "data/Json.h"
 #include "economy/trade/GoldManager.h"
 #include "online/cloud/CloudSave_Saves.h"
@@ -31,7 +33,11 @@ TEST(CloudExchange, TheNewerPlaythroughWins) {
   EXPECT_EQ(Player::CompareSave(newer, newer), CompareSaveResult::Equal);
 
   Play("2");
+  DevLog::Activate("1.0");
   Player::ImportCloudSave(older);
+  const std::string log = engine::Files::Data().Read("DEV_LOG_1.0.txt").value_or("");
+  EXPECT_THAT(log, testing::HasSubstr("Player: ImportCloudSave merged better campaign id=2\n"));
+  EXPECT_THAT(log, testing::HasSubstr("Player: ImportCloudSave restored local campaign id=4\n"));
   EXPECT_EQ(Player::GetCampaignSaveInfo("2").changesCounter, 5);
   EXPECT_EQ(Player::GetCampaignSaveInfo("4").changesCounter, 1);
   EXPECT_EQ(GoldManager::Get(), 5);  // also in the game that goes on

@@ -92,6 +92,24 @@ bool CanTakeOver(const BothSides& sides) {
          std::ranges::all_of(sides.there.saves, isReadable);
 }
 
+// What this device keeps beside the cloud's saves, or in place of them.
+void LogMerged(const BothSides& sides, const CloudGame& game) {
+  const auto log = [](const char* what, const std::string& id) {
+    DevLog::Log(fmt::format("Player: ImportCloudSave {} campaign id={}", what, id));
+  };
+  for (const auto& [id, save] : game.saves) {
+    const auto there = sides.there.saves.find(id);
+    if (Campaign::IsOwnProject(id)) continue;
+    if (there == sides.there.saves.end()) {
+      log("restored local", id);
+    } else if (there->second.text != save.text) {
+      log("merged better", id);
+    }
+  }
+  for (const std::string& id : game.common.editorCampaignsIds)
+    if (!Contains(sides.there.common.editorCampaignsIds, id)) log("restored local social", id);
+}
+
 void TakeOver(const CloudGame& game) {
   for (const std::string& id : Player::cdata.startedCampaignsIds) {
     if (game.saves.contains(id)) continue;
@@ -175,11 +193,13 @@ bool CloudExchange::ImportCloudSave(const CloudSave_Saves& saves, bool isChosen)
   const engine::Store::Together together;  // a process that ends half-way keeps the old saves
   if (sides.AreTwoGames()) LastShared::Forget();
   sides.projects.Store();
-  TakeOver(sides.ForDevice(isChosen));
+  const CloudGame game = sides.ForDevice(isChosen);
+  TakeOver(game);
   LearnWhatIsIn(saves);
   if (DevLog::active) {
     DevLog::Log(fmt::format("Player: ImportCloudSave commonChangesCounter={} {}", Player::cdata.commonChangesCounter,
                             GetSavePreview(saves, false)));
+    LogMerged(sides, game);
   }
   return true;
 }
