@@ -3,6 +3,7 @@
 #include "base/Clock.h"
 #include "core/services/SceneName.h"
 #include "editor/projects/Project.h"
+#include "mission/dialogue/Dialogue.h"
 #include "online/Deeds.h"
 #include "online/DeviceProcess.h"
 #include "scene/Scenes.h"
@@ -203,6 +204,38 @@ TEST_F(LockedDevices, BringNoDeletedSaveBack) {
     EXPECT_FALSE(Player::HasSave(kSecond));
   });
   EXPECT_EQ(HourOn(tablet, kSecond), 0);
+}
+
+// One campaign is only deleted, the other one is begun anew as well.
+TEST_F(LockedDevices, LoseNoFlightThatWentOnSinceAnotherDeletedIt) {
+  DeviceProcess laptop(server, "laptop");
+  On(laptop, [](OnlineGame& game) {
+    game.LogIn();
+    game.BackToMenu();
+    game.Play();
+    Deeds::TakeOff(game, kFirst);
+  });
+  On(tablet, [](OnlineGame& game) { Fly(game, kSecond, 9); });
+  On(phone, [](OnlineGame& game) {
+    Deeds::GoToMenu(game);
+    for (const char* const campaign : {kFirst, kSecond}) Deeds::Delete(campaign);
+    Fly(game, kFirst, 3);
+  });
+  On(tablet, [](OnlineGame& game) {
+    for (int wait = 0; wait < 40 && !game.Says("tGameDeletedElsewhere"); ++wait) {
+      Dialogue::Close();  // what the story says
+      game.StepSeconds(0.5);
+    }
+    EXPECT_TRUE(game.Says("tGameDeletedElsewhere"));
+    Fly(game, kSecond, 30);
+  });
+  for (DeviceProcess* const device : {&phone, &tablet}) EXPECT_EQ(HourOn(*device, kSecond), 30);
+  On(laptop, [](OnlineGame& game) {
+    Fly(game, kFirst, 30);
+    Deeds::GoToMenu(game);
+    EXPECT_TRUE(game.Says("tUI_CloudConflict"));
+    EXPECT_EQ(Player::GetCampaignSaveInfo(kFirst).time, 30);
+  });
 }
 
 TEST_F(LockedDevices, AskAboutOneCampaignAndShareTheOthers) {

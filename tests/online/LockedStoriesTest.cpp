@@ -116,7 +116,8 @@ class LockedStories : public testing::Test {
     const std::string told = device.game.Do([](OnlineGame& game) -> std::string {
       for (int wait = 0; wait < 10; ++wait) {
         if (game.Find(Trl::Get("tUI_CloudLater"))) return "question";
-        for (const char* const advice : {"tGameWentOnElsewhere", "tProjectsChangedElsewhere"}) {
+        for (const char* const advice :
+             {"tGameWentOnElsewhere", "tGameDeletedElsewhere", "tProjectsChangedElsewhere"}) {
           if (!game.Says(advice)) continue;
           game.Do("OK");
           return advice;
@@ -254,17 +255,24 @@ class LockedStories : public testing::Test {
     return device.things.contains(Belongings::kDownload + std::to_string(guid));
   }
 
-  // --- What may go: a flight that the player has deleted, or has given up for another one.
+  // --- What may go: a flight as far as it had come when the player deleted it, or one given up for another one.
 
   void Delete(Device& device, int campaign) {
     Tell("deletes {}, ", campaign);
     for (const auto& [thing, amount] : device.things)
-      if (thing.starts_with(fmt::format("{}{} ", Belongings::kFlight, IdOf(campaign)))) deleted.insert(thing);
-    givenUp.insert(deleted.begin(), deleted.end());
+      if (thing.starts_with(fmt::format("{}{} ", Belongings::kFlight, IdOf(campaign))))
+        deleted[thing] = std::max(deleted[thing], amount.first);
     device.game.Do([=](OnlineGame& game) {
       campaign < 9 ? Deeds::Delete(IdOf(campaign)) : Deeds::Remove(IdOf(campaign));
       game.Play();
     });
+  }
+  bool IsDeleted(const std::string& thing, Belongings::Amount amount) const {
+    const auto found = deleted.find(thing);
+    return found != deleted.end() && amount.first <= found->second;
+  }
+  bool MayGo(const std::string& thing, Belongings::Amount amount) const {
+    return givenUp.contains(thing) || IsDeleted(thing, amount);
   }
   void Answer(Device& device) {
     Look(device);
@@ -273,8 +281,11 @@ class LockedStories : public testing::Test {
     std::map<std::string, std::string> others;  // in the cloud, by those on the device
     for (const auto& [thing, amount] : device.things)
       if (std::string other = Belongings::OtherFlight(thing, cloud); !other.empty()) others[thing] = std::move(other);
-    for (const auto& [here, there] : others)  // nobody takes a deleted one back
-      if (deleted.contains(here) != deleted.contains(there)) uploads = deleted.contains(there);
+    for (const auto& [here, there] : others) {  // nobody takes a deleted one back
+      const bool isHereDeleted = IsDeleted(here, device.things.at(here)),
+                 isThereDeleted = IsDeleted(there, cloud.at(there));
+      if (isHereDeleted != isThereDeleted) uploads = isThereDeleted;
+    }
     for (const auto& [here, there] : others) {
       givenUp.insert(uploads ? there : here);
       deleted.erase(uploads ? here : there);
@@ -332,7 +343,7 @@ class LockedStories : public testing::Test {
     for (const auto& [thing, amount] : wanted) {
       const auto has = [&](const auto& any) { return Has(any->things, thing, amount); };
       const bool isKept = Has(cloud, thing, amount) || std::ranges::any_of(devices, has);
-      if (!isKept && !givenUp.contains(thing)) Blame("LOST", thing);
+      if (!isKept && !MayGo(thing, amount)) Blame("LOST", thing);
     }
   }
   // All that is on the device has to arrive, unless the player is still to choose between two games.
@@ -345,7 +356,7 @@ class LockedStories : public testing::Test {
     const Things cloud = InCloud(device);
     if (IsAskedAbout(device, cloud)) return Tell("waits for an answer, ");
     for (const auto& [thing, amount] : device.things) {
-      if (wanted.contains(thing) && !givenUp.contains(thing) && !Has(cloud, thing, amount)) Blame("NOT SENT", thing);
+      if (wanted.contains(thing) && !MayGo(thing, amount) && !Has(cloud, thing, amount)) Blame("NOT SENT", thing);
     }
   }
   // In the menu, where nobody would play on from an old state.
@@ -355,7 +366,7 @@ class LockedStories : public testing::Test {
     const Things cloud = InCloud(device);
     if (IsAskedAbout(device, cloud)) return;
     for (const auto& [thing, amount] : cloud) {
-      const bool mayLack = givenUp.contains(thing) || thing.starts_with(Belongings::kScore);
+      const bool mayLack = MayGo(thing, amount) || thing.starts_with(Belongings::kScore);
       if (wanted.contains(thing) && !mayLack && !Has(device.things, thing, amount)) Blame("NOT TAKEN OVER", thing);
     }
   }
@@ -385,11 +396,11 @@ class LockedStories : public testing::Test {
     for (const auto& device : devices) {
       Tell("\nof the {}: ", device->name);
       for (const auto& [thing, amount] : wanted) {
-        const bool mayLack = givenUp.contains(thing) || thing.starts_with(Belongings::kScore);
+        const bool mayLack = MayGo(thing, amount) || thing.starts_with(Belongings::kScore);
         if (!mayLack && !Has(device->things, thing, amount)) Blame("LACKS", thing);
       }
       for (const auto& [thing, amount] : device->things) {
-        if (deleted.contains(thing)) Blame("CAME BACK", thing);
+        if (IsDeleted(thing, amount)) Blame("CAME BACK", thing);
         if (!Has(devices[0]->things, thing, amount)) Blame("DIFFERS", thing);
       }
     }
@@ -424,7 +435,8 @@ class LockedStories : public testing::Test {
   bool hasNews = false;                        // the device in hand has asked the cloud since others had theirs
   int words = 0, projects = 0, versions = 0;   // so far
   Things wanted;                               // the most that there ever was
-  std::set<std::string> givenUp, deleted;      // flights
+  std::set<std::string> givenUp;               // flights
+  std::map<std::string, int> deleted;          // flights, and their hours then
   std::map<std::string, std::string> written;  // words, by the project's first name
   std::set<std::string> withVersions;          // projects that were changed by who had not read all of them
   std::string story;

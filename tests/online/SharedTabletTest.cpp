@@ -311,9 +311,10 @@ class AnyOrder : public SharedTablet {
   }
   void DeleteGame(OnlineGame& game) {
     if (!Player::HasSave("2")) return;
-    const std::string thing = fmt::format("game {}", Player::GetCampaignSaveInfo("2").saveUID);
+    const CampaignSaveInfo save = Player::GetCampaignSaveInfo("2");
+    const std::string thing = fmt::format("game {}", save.saveUID);
     for (const char* const control : {"Campaigns", "First Watch", "Delete save"}) Do(game, control);
-    if (game.Shows("cloud account")) world["given up"][thing] = INT_MAX;
+    if (game.Shows("cloud account")) world["given up"][thing] = save.time;  // whoever has flown on keeps it
     agreed.insert(device + thing);
     for (const char* const control : {"Yes", "Close", "Close"}) Do(game, control);
   }

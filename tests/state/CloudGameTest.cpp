@@ -3,6 +3,7 @@
 
 #include "state/GameSaves.h"
 #include "state/saves/CloudGame.h"
+#include "state/saves/DeletedSaves.h"
 
 namespace game {
 namespace {
@@ -24,10 +25,11 @@ class AnyGames : public testing::Test {
     game.info.saveDate = std::to_string(++date);
     for (const char* const id : {"2", "4", kCampaignA, "Social__8", "Social__9"}) {
       const uint32_t uid = uint32_t(id[0]);
-      if (Draw(5) == 0)
-        common.deletedCampaignsSavesUIDs.push_back({id, uid});
-      else if (Draw(3) > 0)
+      if (Draw(5) == 0) {
+        DeletedSaves::Add(common, id, {.saveUID = uid, .time = Draw(4)});
+      } else if (Draw(3) > 0) {
         AddSave(game, id, uid);
+      }
     }
     for (const char* const id : {"Social__7", "Social__8", "Social__9"})
       if (game.saves.contains(id) || Draw(2) == 0) {

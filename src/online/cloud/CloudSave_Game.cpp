@@ -101,20 +101,23 @@ void CloudSave_Game::OnImportDelayed(const CloudSave_Saves& cloudSaves) {
 
 void CloudSave_Game::TellOfGame(const CloudSave_Saves& cloudSaves) {
   const CloudSave_Saves local = ExportGameSaves();
-  const CompareSaveResult cloud = CompareSave(cloudSaves, local);
-  if (cloud == CompareSaveResult::Conflict || cloud == CompareSaveResult::ConflictPlayers) return;  // the menu asks
-  const CloudGame game = GameIn(cloudSaves);
+  if (IsConflict(CompareSave(cloudSaves, local))) return;  // the menu asks
+  const CloudGame game = GameIn(cloudSaves), here = GameIn(local);
   const std::string& campaign = Campaign::GetCurrentId();
-  if (!game.IsFurtherThan(GameIn(local), campaign)) return;
-  const std::string& save = game.saves.at(campaign).text;
-  if (std::exchange(toldGame, save) != save && !telling.IsRunning()) telling = Run(TellOfNewerGame());
+  if (game.IsFurtherThan(here, campaign)) return TellOnce("tGameWentOnElsewhere", game.saves.at(campaign).text);
+  if (game.HasDeletedSaveOf(here, campaign))
+    TellOnce("tGameDeletedElsewhere", fmt::format("{} until {}", campaign, here.saves.at(campaign).info.time));
 }
 
-Routine CloudSave_Game::TellOfNewerGame() {
+void CloudSave_Game::TellOnce(const char* text, const std::string& news) {
+  if (std::exchange(toldNews, news) != news && !telling.IsRunning()) telling = Run(Tell(text));
+}
+
+Routine CloudSave_Game::Tell(const char* text) {
   co_await engine::Until([] { return !IsInGame() || CanTellNow(); });
   if (!IsInGame()) co_return;
   PauseManager::SetTimeScale(0);  // a fight waits
-  Dialogue::Show("tGameWentOnElsewhere");
+  Dialogue::Show(text);
   co_await engine::Until([] { return !Dialogue::IsVisible(); });
   PauseManager::SetTimeScale(1);
 }

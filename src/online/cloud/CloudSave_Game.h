@@ -46,9 +46,10 @@ class CloudSave_Game : public CloudSave_GameInterface {
 
  private:
   void TellOfGame(const CloudSave_Saves& cloudSaves);
-  Routine TellOfNewerGame();
+  void TellOnce(const char* text, const std::string& news);
+  Routine Tell(const char* text);
 
-  std::string toldGame;  // the newer one that the player knows of
+  std::string toldNews;  // the last that the player knows of
   engine::RoutineHandle telling;
 };
 

@@ -32,6 +32,7 @@
 #include "state/player/ProtectFleet.h"
 #include "state/player/Skills.h"
 #include "state/saves/ChosenCampaign.h"
+#include "state/saves/DeletedSaves.h"
 #include "state/saves/GameOwner.h"
 #include "state/saves/LastShared.h"
 #include "state/saves/SaveFields.h"
@@ -201,7 +202,7 @@ void DeleteStored(const std::string& id) {
 void RemoveStored(const std::string& id) {
   Player::LoadCommon();
   if (Player::HasSave(id)) {
-    Player::cdata.deletedCampaignsSavesUIDs.push_back({id, Player::GetCampaignSaveInfo(id).saveUID});
+    DeletedSaves::Add(Player::cdata, id, Player::GetCampaignSaveInfo(id));
     Player::RaiseCommonChangesCounter(false);
     DeleteStored(id);
   }

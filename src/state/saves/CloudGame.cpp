@@ -7,6 +7,7 @@
 #include "data/Json.h"
 #include "logic/campaigns/Campaign.h"
 #include "state/player/Player.h"
+#include "state/saves/DeletedSaves.h"
 
 namespace game {
 namespace {
@@ -101,6 +102,11 @@ bool CloudGame::IsFurtherThan(const CloudGame& other, const std::string& campaig
   return there == other.saves.end() || HasDeleted(*there) || here->second.IsFurtherThan(there->second);
 }
 
+bool CloudGame::HasDeletedSaveOf(const CloudGame& other, const std::string& campaign) const {
+  const auto save = other.saves.find(campaign);
+  return save != other.saves.end() && !Campaign::IsOwnProject(campaign) && HasDeleted(*save);
+}
+
 bool CloudGame::HasGameSince(const std::string& date) const {
   return std::ranges::any_of(saves, [&date](const Entry& save) {
     return !Campaign::IsOwnProject(save.first) && save.second.info.startDate > date;
@@ -115,8 +121,7 @@ bool CloudGame::HoldsTheSameAs(const CloudGame& other) const {
 }
 
 bool CloudGame::HasDeleted(const Entry& save) const {
-  const std::vector<ValStringUInt>& deleted = common.deletedCampaignsSavesUIDs;
-  return std::ranges::find(deleted, ValStringUInt{save.first, save.second.info.saveUID}) != deleted.end();
+  return DeletedSaves::Has(common, save.first, save.second.info);
 }
 
 // --- Both sides.

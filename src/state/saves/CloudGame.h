@@ -1,7 +1,7 @@
 // The game of a player as devices share it: what the save "gameplay" of a set holds. Two of them can be compared, and
 // brought together without a loss on either side:
 //
-//   a campaign's save        the one that is further on, unless that playthrough was deleted
+//   a campaign's save        the one that is further on, unless it was deleted and nobody has flown on since
 //   a downloaded campaign    the version that its save was played with
 //   waiting scores           the best ones
 //   votes, finished marks    all
@@ -36,6 +36,7 @@ class CloudGame {
   bool HasOtherPlaythroughThan(const CloudGame& other) const;  // of the same campaign
   bool IsFurtherThan(const CloudGame& other) const;            // in some campaign; the other may be so in another one
   bool IsFurtherThan(const CloudGame& other, const std::string& campaign) const;
+  bool HasDeletedSaveOf(const CloudGame& other, const std::string& campaign) const;
   bool HasGameSince(const std::string& date) const;  // one that began later
   bool HoldsTheSameAs(const CloudGame& other) const;
 
