@@ -484,7 +484,11 @@ TEST(Canvas, NodesAreMarkedForWhatGoesWrongInTheGame) {
       {{"fleet_destroyed", "SS4", {15}}, nullptr},
       {{"A_Create_Space_Station", station("P3_o", "SS5")}, nullptr},  // built again
       {{"A_BeginChapter", "CH1"}, nullptr},
-      {{"playerDocked"}, "tEditorItemUnreached"},
+      {{"playerDocked", "", {21}}, "tEditorItemUnreached"},
+      {{"A_AddGold", "3", {19}}, "tEditorItemNeverReached"},  // a ring
+      {{"playerUndocked", "", {18, 20, 21}}, "tEditorItemNeverReached"},
+      {{"A_AddGold", "4"}, "tEditorItemNeverReached"},  // only the ring leads here
+      {{"A_AddGold", "5"}, nullptr},
   };
   EditorStage editor;
   std::vector<StoryNode> nodes;
@@ -603,9 +607,11 @@ TEST_P(CanvasLook, HasRoomForItsTexts) {
                          {"fleet_destroyed", "F0", {5}},
                          {"A_ProtectFleet", "F9", {7}},
                          {"A_FinishCampaign"},
-                         {"A_CreateFleet", FleetValues("F9", "Too late")}});
+                         {"A_CreateFleet", FleetValues("F9", "Too late")},
+                         {"A_RepairAll", "", {9}},
+                         {"A_RefuelAll", "", {8}}});
     if (TakesPictures()) game->StepSeconds(2);  // the fade
-    for (const int marked : {3, 5}) {
+    for (const int marked : {3, 5, 8}) {
       game->TapAt(PixelOfNode(marked));
       Look(fmt::format("marked_node_{}", marked));
     }

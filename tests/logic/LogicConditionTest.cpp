@@ -52,6 +52,8 @@ TEST(LogicCondition, ComparesTheGameWithItsValues) {
       {Kind::timeOver, "10", false},
       {Kind::timeOver, "9;1", true},  // it knows one direction only
       {Kind::scoreOver, "49", true},
+      {Kind::timeOver, "", true},  // the editor shows it as 0
+      {Kind::scoreOver, "", true},
       {Kind::reputation, "3|41;1", true},
       {Kind::reputation, "3|40;2", false},
       {Kind::reputation, "99|1;1", false},

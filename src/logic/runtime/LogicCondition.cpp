@@ -114,8 +114,9 @@ bool LogicCondition::CompareWithId(int x) const {
   return limit && Compare(x, *limit);
 }
 
+// An author who is content with the 0 that the panel shows leaves it empty.
 bool LogicCondition::IsOver(int x) const {
-  const std::optional<int> limit = engine::ParseInt(id);
+  const std::optional<int> limit = id.empty() ? 0 : engine::ParseInt(id);
   return limit && x > *limit;
 }
 

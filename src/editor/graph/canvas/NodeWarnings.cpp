@@ -5,6 +5,7 @@
 #include "editor/graph/canvas/NodeLook.h"
 #include "editor/graph/model/LogicEditorManager.h"
 #include "editor/graph/model/LogicHelper.h"
+#include "editor/graph/model/PathTracer.h"
 #include "editor/graph/model/PathValidator.h"
 #include "graphics/Screen.h"
 #include "logic/actions/fleets/LogicActionCreateFleetAtFleet.h"
@@ -91,6 +92,7 @@ const char* NodeWarnings::ReasonFor(const LogicEditorNode& node) {
   if (!node.node) return nullptr;  // a collapsed group
   const bool isBeginning = LogicEditorManager::IsInitialNode(node) || node.GetAction<A_BeginChapter>();
   if (Node::IsRoot(*node.node) && !isBeginning) return "tEditorItemUnreached";
+  if (!PathTracer_V2::HasRoot(*node.node)) return "tEditorItemNeverReached";  // it follows a ring, or is part of one
   return node.GetAction<ILogicIdentifiable>() ? ReasonForPlace(node) : ReasonForReference(node);
 }
 

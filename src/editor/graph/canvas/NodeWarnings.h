@@ -1,6 +1,6 @@
-// Marks the nodes that nothing leads to, those that refer to something which does not exist when the story comes to
-// them, and units without a place of their own. Each check walks back through the whole graph, so it takes only nodes
-// that are in sight, and few of them in a frame.
+// Marks the nodes that nothing leads to, or only a ring of others, those that refer to something which does not exist
+// when the story comes to them, and units without a place of their own. Each check walks back through the whole graph,
+// so it takes only nodes that are in sight, and few of them in a frame.
 #pragma once
 
 #include "ui/common/Common.h"

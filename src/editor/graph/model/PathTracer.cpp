@@ -111,6 +111,19 @@ int PathTracer_V2::Trace(Node& node, const PathFound& pathFound, const NodeFound
   return maxDepth;
 }
 
+bool PathTracer_V2::HasRoot(Node& node) {
+  const int trace = ++traceItter;
+  std::vector<Node*> ends = {&node};
+  while (!ends.empty()) {
+    const Node& end = *ends.back();
+    ends.pop_back();
+    if (Node::IsRoot(end)) return true;
+    for (Node* const previous : end.prev)
+      if (std::exchange(previous->_pathVisited, trace) != trace) ends.push_back(previous);
+  }
+  return false;
+}
+
 // The latest node that still has a way in that was not taken.
 Node* PathTracer_V2::FindFork(Node& last, int& depth) {
   Node* node = &last;

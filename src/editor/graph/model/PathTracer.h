@@ -42,6 +42,8 @@ class PathTracer_V2 {
 
   // Tells each node that leads to this one once. The result is one more than the greatest depth.
   static int Trace(Node& node, const PathFound& pathFound, const NodeFound& nodeFound);
+  // Whether it is a root, or one leads to it. The story begins at roots, and never comes to a node without one.
+  static bool HasRoot(Node& node);
 
  private:
   static Node* FindFork(Node& last, int& depth);
