@@ -314,7 +314,10 @@ class AnyOrder : public SharedTablet {
     const CampaignSaveInfo save = Player::GetCampaignSaveInfo("2");
     const std::string thing = fmt::format("game {}", save.saveUID);
     for (const char* const control : {"Campaigns", "First Watch", "Delete save"}) Do(game, control);
-    if (game.Shows("cloud account")) world["given up"][thing] = save.time;  // whoever has flown on keeps it
+    if (game.Shows("cloud account")) {  // whoever has flown on keeps it
+      int& hour = world["given up"][thing];
+      hour = std::max(hour, save.time);
+    }
     agreed.insert(device + thing);
     for (const char* const control : {"Yes", "Close", "Close"}) Do(game, control);
   }
@@ -344,9 +347,13 @@ class AnyOrder : public SharedTablet {
     }
   }
 
+  void BeginDiary() {
+    for (const std::string account : {kOwner, kFriend}) Remember(account, world[account] = InAccount(account));
+    std::ofstream(diary) << nlohmann::json(world);
+  }
   // A process, which finds in the diary what the last one has left.
   void TakeTurn(int turn) {
-    if (std::ifstream file(diary); file) nlohmann::json::parse(file).get_to(world);
+    nlohmann::json::parse(std::ifstream(diary)).get_to(world);
     const std::map<std::string, Things> before = world;
     device = draw(3) == 0 ? "phone" : kTablet;
     story = fmt::format("{}\n{} {}: ", before.contains("story") ? before.at("story").begin()->first : "", turn, device);
@@ -392,8 +399,9 @@ TEST_F(AnyOrder, LosesNothingUnaskedAndMixesNoAccounts) {
   engine::Clock::Set(today);
   SignUpAtHour("phone", 5, kOwner);
   if (seed % 2 == 0) SignUpAtHour("friend's", 9, kFriend);
-  InOwnProcess([this] {  // nothing happens to an account that is there
+  On("nobody's", [this](OnlineGame&) {  // nothing happens to an account that is there
     server.Ask("RegisterV2", {{"Mail", kFriend}, {"Password", kDigest}, {"Newsletter", "0"}});
+    BeginDiary();
   });
   for (int turn = 0; turn < (given ? 25 : 12) && !HasFailure(); ++turn)
     InOwnProcess([&] {
