@@ -314,7 +314,10 @@ class AnyOrder : public SharedTablet {
     const CampaignSaveInfo save = Player::GetCampaignSaveInfo("2");
     const std::string thing = fmt::format("game {}", save.saveUID);
     for (const char* const control : {"Campaigns", "First Watch", "Delete save"}) Do(game, control);
-    if (game.Shows("cloud account")) world["given up"][thing] = save.time;  // whoever has flown on keeps it
+    if (game.Shows("cloud account")) {  // whoever has flown on keeps it
+      int& hour = world["given up"][thing];
+      hour = std::max(hour, save.time);
+    }
     agreed.insert(device + thing);
     for (const char* const control : {"Yes", "Close", "Close"}) Do(game, control);
   }
