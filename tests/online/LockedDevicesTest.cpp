@@ -143,13 +143,15 @@ TEST_F(LockedDevices, KeepACampaignThatIsDownloadedAgainAtOnce) {
   const auto look = [](OnlineGame& game) {
     Deeds::GoToMenu(game);
     EXPECT_TRUE(Player::IsDownloadedSocialCampaignAdded(77));
+    EXPECT_FALSE(Player::IsDownloadedSocialCampaignAdded(78)) << "removed once more";
   };
   On(phone, [](OnlineGame& game) {
     Deeds::GoToMenu(game);
-    Deeds::Download(77, 1);
+    for (const int guid : {77, 78}) Deeds::Download(guid, 1);
     Deeds::Upload(game);
-    Deeds::Remove(kDownloaded);  // the cloud has not answered yet
-    Deeds::Download(77, 1);
+    for (const char* const campaign : {kDownloaded, "Social__78"}) Deeds::Remove(campaign);
+    for (const int guid : {77, 78}) Deeds::Download(guid, 1);  // the cloud has not answered yet
+    Deeds::Remove("Social__78");
     game.Play();
   });
   for (DeviceProcess* const device : {&phone, &tablet, &phone}) On(*device, look);
