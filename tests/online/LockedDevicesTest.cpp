@@ -55,6 +55,14 @@ class LockedDevices : public testing::Test {
     Deeds::Upload(game);
   }
 
+  static bool IsTold(OnlineGame& game, const char* text) {
+    for (int wait = 0; wait < 40 && !game.Says(text); ++wait) {
+      Dialogue::Close();  // what the story says
+      game.StepSeconds(0.5);
+    }
+    return game.Says(text);
+  }
+
   int HourOn(DeviceProcess& device, const char* campaign) {
     return std::stoi(On(device, [=](OnlineGame& game) {
       Deeds::GoToMenu(game);
@@ -143,13 +151,15 @@ TEST_F(LockedDevices, KeepACampaignThatIsDownloadedAgainAtOnce) {
   const auto look = [](OnlineGame& game) {
     Deeds::GoToMenu(game);
     EXPECT_TRUE(Player::IsDownloadedSocialCampaignAdded(77));
+    EXPECT_FALSE(Player::IsDownloadedSocialCampaignAdded(78)) << "removed once more";
   };
   On(phone, [](OnlineGame& game) {
     Deeds::GoToMenu(game);
-    Deeds::Download(77, 1);
+    for (const int guid : {77, 78}) Deeds::Download(guid, 1);
     Deeds::Upload(game);
-    Deeds::Remove(kDownloaded);  // the cloud has not answered yet
-    Deeds::Download(77, 1);
+    for (const char* const campaign : {kDownloaded, "Social__78"}) Deeds::Remove(campaign);
+    for (const int guid : {77, 78}) Deeds::Download(guid, 1);  // the cloud has not answered yet
+    Deeds::Remove("Social__78");
     game.Play();
   });
   for (DeviceProcess* const device : {&phone, &tablet, &phone}) On(*device, look);
@@ -222,11 +232,7 @@ TEST_F(LockedDevices, LoseNoFlightThatWentOnSinceAnotherDeletedIt) {
     Fly(game, kFirst, 3);
   });
   On(tablet, [](OnlineGame& game) {
-    for (int wait = 0; wait < 40 && !game.Says("tGameDeletedElsewhere"); ++wait) {
-      Dialogue::Close();  // what the story says
-      game.StepSeconds(0.5);
-    }
-    EXPECT_TRUE(game.Says("tGameDeletedElsewhere"));
+    EXPECT_TRUE(IsTold(game, "tGameDeletedElsewhere"));
     Fly(game, kSecond, 30);
   });
   for (DeviceProcess* const device : {&phone, &tablet}) EXPECT_EQ(HourOn(*device, kSecond), 30);
@@ -236,6 +242,29 @@ TEST_F(LockedDevices, LoseNoFlightThatWentOnSinceAnotherDeletedIt) {
     EXPECT_TRUE(game.Says("tUI_CloudConflict"));
     EXPECT_EQ(Player::GetCampaignSaveInfo(kFirst).time, 30);
   });
+}
+
+// The deletion counts up to hour 60. One from an older version counts at any hour, so nothing would keep the game.
+TEST_F(LockedDevices, TellOnceHowADeletedGameCanBeKept) {
+  for (const bool isOfOlderVersion : {false, true}) {
+    const char* const campaign = isOfOlderVersion ? kFirst : kSecond;
+    On(tablet, [=](OnlineGame& game) { Fly(game, campaign, 9); });
+    On(phone, [=](OnlineGame& game) {
+      Fly(game, campaign, 60);
+      Deeds::GoToMenu(game);
+      Deeds::Delete(campaign);
+      if (isOfOlderVersion) Player::cdata.deletedCampaignsSavesUIDs.pop_back();  // the hour
+      Player::RaiseCommonChangesCounter(true);
+      Deeds::Upload(game);
+    });
+    On(tablet, [=](OnlineGame& game) {
+      EXPECT_EQ(IsTold(game, "tGameDeletedElsewhere"), !isOfOlderVersion);
+      Dialogue::Close();
+      game.PlayUntilHour(20);
+      game.Start(SceneName::mission);
+      EXPECT_FALSE(IsTold(game, "tGameDeletedElsewhere"));
+    });
+  }
 }
 
 TEST_F(LockedDevices, AskAboutOneCampaignAndShareTheOthers) {

@@ -105,8 +105,8 @@ void CloudSave_Game::TellOfGame(const CloudSave_Saves& cloudSaves) {
   const CloudGame game = GameIn(cloudSaves), here = GameIn(local);
   const std::string& campaign = Campaign::GetCurrentId();
   if (game.IsFurtherThan(here, campaign)) return TellOnce("tGameWentOnElsewhere", game.saves.at(campaign).text);
-  if (game.HasDeletedSaveOf(here, campaign))
-    TellOnce("tGameDeletedElsewhere", fmt::format("{} until {}", campaign, here.saves.at(campaign).info.time));
+  if (const std::optional<uint32_t> hour = game.GetHourOfDeletion(here, campaign))
+    TellOnce("tGameDeletedElsewhere", fmt::format("{} until {}", campaign, *hour));
 }
 
 void CloudSave_Game::TellOnce(const char* text, const std::string& news) {

@@ -102,9 +102,10 @@ bool CloudGame::IsFurtherThan(const CloudGame& other, const std::string& campaig
   return there == other.saves.end() || HasDeleted(*there) || here->second.IsFurtherThan(there->second);
 }
 
-bool CloudGame::HasDeletedSaveOf(const CloudGame& other, const std::string& campaign) const {
+std::optional<uint32_t> CloudGame::GetHourOfDeletion(const CloudGame& other, const std::string& campaign) const {
   const auto save = other.saves.find(campaign);
-  return save != other.saves.end() && !Campaign::IsOwnProject(campaign) && HasDeleted(*save);
+  if (save == other.saves.end() || !HasDeleted(*save)) return std::nullopt;
+  return DeletedSaves::GetHour(common, campaign, save->second.info.saveUID);
 }
 
 bool CloudGame::HasGameSince(const std::string& date) const {

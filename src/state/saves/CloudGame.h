@@ -11,6 +11,7 @@
 #pragma once
 
 #include <map>
+#include <optional>
 #include <string>
 
 #include "state/saves/CampaignSave.h"
@@ -36,7 +37,8 @@ class CloudGame {
   bool HasOtherPlaythroughThan(const CloudGame& other) const;  // of the same campaign
   bool IsFurtherThan(const CloudGame& other) const;            // in some campaign; the other may be so in another one
   bool IsFurtherThan(const CloudGame& other, const std::string& campaign) const;
-  bool HasDeletedSaveOf(const CloudGame& other, const std::string& campaign) const;
+  // Past which the other's save, which was deleted here, would be kept.
+  std::optional<uint32_t> GetHourOfDeletion(const CloudGame& other, const std::string& campaign) const;
   bool HasGameSince(const std::string& date) const;  // one that began later
   bool HoldsTheSameAs(const CloudGame& other) const;
 

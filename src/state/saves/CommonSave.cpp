@@ -338,8 +338,12 @@ bool CommonSave::AddDownloadedSocialCampaign(int64_t guid, const std::string& sa
 void CommonSave::RemoveDownloadedSocialCampaignId(std::string id) {
   Player::LoadCommon();
   if (!RemoveFirst(Data().downloadedCampaignsIds, id)) return;
+  if (GameOwner::IsAtDevice()) {
+    LastShared::Remember(id, engine::Crypto::ToBase64(SaveWrapper::GetString(ProjectKey(id))));
+  } else {
+    LastShared::Forget();  // a guest removes nothing from the account
+  }
   SaveWrapper::DeleteKey(ProjectKey(id));
-  if (!GameOwner::IsAtDevice()) LastShared::Forget();  // a guest removes nothing from the account
   SaveWrapper::Save();
   if (id == Campaign::GetCurrentId()) Campaign::SetCurrent(kFirstCampaign);
   SaveChange();

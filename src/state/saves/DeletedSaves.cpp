@@ -26,11 +26,17 @@ void DeletedSaves::Add(CommonData& data, const std::string& campaign, const Camp
 bool DeletedSaves::Has(const CommonData& data, const std::string& campaign, const CampaignSaveInfo& save) {
   const std::vector<ValStringUInt>& deleted = data.deletedCampaignsSavesUIDs;
   if (std::ranges::find(deleted, ValStringUInt{campaign, save.saveUID}) == deleted.end()) return false;
-  const std::string name = NameOfHour(campaign, save.saveUID);
-  std::optional<uint32_t> lastHour;
-  for (const auto& [entry, hour] : deleted)
-    if (entry == name) lastHour = std::max(hour, lastHour.value_or(0));
-  return !lastHour || save.time <= int64_t(*lastHour);
+  const std::optional<uint32_t> hour = GetHour(data, campaign, save.saveUID);
+  return !hour || save.time <= int64_t(*hour);
+}
+
+std::optional<uint32_t> DeletedSaves::GetHour(const CommonData& data, const std::string& campaign,
+                                              uint32_t playthrough) {
+  const std::string name = NameOfHour(campaign, playthrough);
+  std::optional<uint32_t> last;
+  for (const auto& [entry, hour] : data.deletedCampaignsSavesUIDs)
+    if (entry == name) last = std::max(hour, last.value_or(0));
+  return last;
 }
 
 }  // namespace game

@@ -5,6 +5,7 @@
 //   {"4 123", 40}     it was so at hour 40; versions that do not know of hours pass this on as it is
 #pragma once
 
+#include <optional>
 #include <string>
 
 #include "state/saves/CampaignSave.h"
@@ -16,6 +17,8 @@ class DeletedSaves {
  public:
   static void Add(CommonData& data, const std::string& campaign, const CampaignSaveInfo& save);
   static bool Has(const CommonData& data, const std::string& campaign, const CampaignSaveInfo& save);
+  // Up to which it counts, if it was deleted; none: at any hour.
+  static std::optional<uint32_t> GetHour(const CommonData& data, const std::string& campaign, uint32_t playthrough);
 };
 
 }  // namespace game

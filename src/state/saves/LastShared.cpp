@@ -41,6 +41,12 @@ void LastShared::Learn(const Things& here, const Things& there) {
   SaveWrapper::Save();
 }
 
+void LastShared::Remember(const std::string& name, const std::string& content) {
+  LastShared shared = Read();
+  shared.digests_[name] = engine::Crypto::Md5(content);
+  SaveWrapper::SetString(kSharedKey, engine::WriteJson(shared.digests_));
+}
+
 void LastShared::Forget() {
   SaveWrapper::DeleteKey(kSharedKey);
 }

@@ -13,7 +13,8 @@ class LastShared {
 
   static LastShared Read();
   bool Had(const std::string& name, const std::string& content) const;
-  static void Learn(const Things& here, const Things& there);  // that is how they are now
+  static void Learn(const Things& here, const Things& there);                 // that is how they are now
+  static void Remember(const std::string& name, const std::string& content);  // so it counts as removed, once it is
   static void Forget();
   static void ForgetIfHad(const std::string& name, const std::string& content);  // so it counts as new here
 
