@@ -98,11 +98,11 @@ void LogMerged(const BothSides& sides, const CloudGame& game) {
     DevLog::Log(fmt::format("Player: ImportCloudSave {} campaign id={}", what, id));
   };
   for (const auto& [id, save] : game.saves) {
-    const auto there = sides.there.saves.find(id);
     if (Campaign::IsOwnProject(id)) continue;
+    const auto there = sides.there.saves.find(id);
     if (there == sides.there.saves.end()) {
       log("restored local", id);
-    } else if (there->second.text != save.text) {
+    } else if (there->second.info.saveUID == save.info.saveUID && there->second.text != save.text) {
       log("merged better", id);
     }
   }
