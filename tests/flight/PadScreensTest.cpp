@@ -104,18 +104,22 @@ TEST_F(PadScreens, ANewGameIsStartedAndItsStoryRead) {
 
 TEST_F(PadScreens, AButtonIsBoundAnewAndAClashIsSwapped) {
   OpenRemapping();
+  const PadElement free = Stored(eAction::PlanesList);
+  ASSERT_TRUE(SelectByPad(game, "Ship list"));
+  Press(PadElement::west);  // clear
+  ASSERT_EQ(Stored(eAction::PlanesList), PadElement::count);
   ASSERT_TRUE(ChooseByPad(game, "Boost"));
-  Press(PadElement::up);
-  EXPECT_EQ(Stored(eAction::Accelerate), PadElement::up);
+  Press(free);
+  EXPECT_EQ(Stored(eAction::Accelerate), free);
   EXPECT_EQ(SelectedByPad(), "Boost") << "the new button must not move the selection";
 
   Press(PadElement::south);
   Press(PadElement::east);
   EXPECT_TRUE(game.Shows("already"));
-  EXPECT_EQ(Stored(eAction::Accelerate), PadElement::up);
+  EXPECT_EQ(Stored(eAction::Accelerate), free);
   ASSERT_TRUE(ChooseByPad(game, "tRIreplace"));
   EXPECT_EQ(Stored(eAction::Accelerate), PadElement::east);
-  EXPECT_EQ(Stored(eAction::SwitchBackCannons), PadElement::up);
+  EXPECT_EQ(Stored(eAction::SwitchBackCannons), free);
 
   Press(PadElement::north);
   EXPECT_EQ(SelectedByPad(), "tRIcancel");

@@ -111,6 +111,27 @@ TEST_F(Steering, AThumbThatComesDownAroundTheTapOnAMessageSteersAfterwards) {
   }
 }
 
+TEST_F(Steering, AMessageThatOpensOverHeldBoostTakesTheFirstTap) {
+  TakeOff();
+  constexpr int kOpens = 40, kTap = 80, kRelease = 84;  // frames
+  const Vec2 boost = PixelOf("Accelerate"), open(200, 200);
+  for (const auto& [boostLeaves, stickLeaves] : {std::pair{30, 75}, {60, 75}, {75, 75}, {75, 60}, {75, 90}}) {
+    for (int frame = 0; frame < 100; ++frame) {
+      if (frame == 0) InputFeed::FingerDown(1, open);
+      if (frame == 1) InputFeed::FingerDown(2, boost);
+      if (frame == kOpens) Dialogue::Show("tD_JumpGateActivated");
+      if (frame == boostLeaves) InputFeed::FingerUp(2);
+      if (frame == stickLeaves) InputFeed::FingerUp(1);
+      if (frame == kTap) InputFeed::FingerDown(2, PixelOf("OK") - Vec2(50, 0));  // its end beside Boost
+      if (frame == kRelease) InputFeed::FingerUp(2);
+      game.Step();
+    }
+    EXPECT_FALSE(Dialogue::IsVisible()) << boostLeaves << " " << stickLeaves;
+    Dialogue::Close();
+    game.StepSeconds(0.5);
+  }
+}
+
 TEST_F(Steering, APadFiresTheIonCannonBesideTheGuns) {
   TakeOff({eShip::P_fighter_C});
   ship->weapons->LoadHardPointsFromString("2@-1@0@");

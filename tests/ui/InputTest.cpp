@@ -70,9 +70,9 @@ TEST_F(UiInput, ASecondFingerTakesAPressBack) {
 }
 
 TEST_F(UiInput, TheSecondOfTwoQuickClicksIsForTheControlThatTookTheFirst) {
-  const auto click = [this](Vec2 place) {
+  const auto click = [this](Vec2 place, double held = 0) {
     Finger(1, place);
-    game.Step();
+    game.StepSeconds(held);
     LiftFinger(1);
     game.StepSeconds(0.05);
   };
@@ -91,7 +91,7 @@ TEST_F(UiInput, TheSecondOfTwoQuickClicksIsForTheControlThatTookTheFirst) {
   EXPECT_THAT(beside.Take(), ElementsAre("Down", "Up", "Click"));
 
   Press(&button, [&button] { button.Object().SetActive(false); }).AddTo(button.Object());
-  click({0, 0});
+  click({0, 0}, 0.7);
   click({0.1f, 0});
   click({-0.7f, 0});
   click({0.7f, 0});

@@ -74,12 +74,12 @@ Vec2 PointerFromMiddle() {
 
 }  // namespace
 
-const std::array<eAction, 22> ControllerInput::helpActions = [] {
+const std::vector<eAction> ControllerInput::helpActions = [] {
   using enum game::eAction;
-  return std::array{FlyVertical, FlyVertical,   FlyHorizontal, FlyHorizontal, Accelerate,        Aim,
-                    ShootPlasma, ShootGunOrIon, ShootIon,      LaunchRocket,  SwitchBackCannons, PowerSetup,
-                    PowerShield, PowerWeapons,  PowerEngine,   PlanesList,    NextPlane,         Pause,
-                    Menu,        AutoDock,      Map,           ControlsHelp};
+  return std::vector{FlyVertical, FlyVertical,   FlyHorizontal, FlyHorizontal, Accelerate,        Aim,
+                     ShootPlasma, ShootGunOrIon, ShootIon,      LaunchRocket,  SwitchBackCannons, PowerSetup,
+                     PowerShield, PowerWeapons,  PowerEngine,   PlanesList,    NextPlane,         Pause,
+                     Menu,        AutoDock,      Map,           ControlsHelp};
 }();
 
 const std::vector<Name>& ControllerInput::ACTION_BUTTONS() {

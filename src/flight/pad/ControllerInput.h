@@ -23,7 +23,7 @@ class ControllerInput : public engine::Behaviour {
   using eAction = game::eAction;
 
   static const std::vector<engine::Name>& ACTION_BUTTONS();  // the engine's name of each action
-  static const std::array<eAction, 22> helpActions;  // as the controls help lists them; a fly axis once for each side
+  static const std::vector<eAction> helpActions;  // as the controls help lists them; a fly axis once for each side
 
   static void ForceCreate();
   static bool IsCreated();  // and it answers

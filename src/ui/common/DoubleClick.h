@@ -10,8 +10,8 @@ namespace game {
 class DoubleClick {
  public:
   static void Pressed(Vec2 pixel);
-  static void Released();
-  static void Watch();  // each frame, before new presses are taken
+  static void Released();  // ahead of its click, which may open something there
+  static void Watch();     // each frame, before new presses are taken
 
  private:
   static bool IsInPlace();
@@ -19,6 +19,7 @@ class DoubleClick {
   static inline Vec2 place{0};
   static inline Ref<SceneObject> control;  // none: the press was beside all of them
   static inline bool hitControl = false;
+  static inline double pressedAt = 0;  // by the clock of hands
   static inline engine::SecondTap second;
 };
 

@@ -120,9 +120,9 @@ void MUI_Input::OnFrame() {
   if (PressEnded(tapPos)) {
     lastUpdateFingerUp = true;
     moveScrollbar = false;
+    if (isPressValid && !drag && !wasDrag) DoubleClick::Released();
     CastRay(Cast::release);
     LeaveMovable();
-    if (isPressValid && !drag && !wasDrag) DoubleClick::Released();
   }
 }
 
