@@ -84,6 +84,7 @@ TEST_F(UiInput, TheSecondOfTwoQuickClicksIsForTheControlThatTookTheFirst) {
   whileHeld.Object().Add<MUI_Continous>();
   Witness& button = AddWitness("button", {0, 0});
   button.Place().SetPosition({0, 0, 5});
+  button.Object().Add<MUI_click_Effect>();
   click({0, 0});
   click({0, 0});
   click({2, 0});
@@ -91,7 +92,7 @@ TEST_F(UiInput, TheSecondOfTwoQuickClicksIsForTheControlThatTookTheFirst) {
   EXPECT_THAT(beside.Take(), ElementsAre("Down", "Up", "Click"));
 
   Press(&button, [&button] { button.Object().SetActive(false); }).AddTo(button.Object());
-  click({0, 0}, 0.7);
+  click({0, 0.49f}, 0.7);  // at its edge: it is smaller while it is pressed
   click({0.1f, 0});
   click({-0.7f, 0});
   click({0.7f, 0});

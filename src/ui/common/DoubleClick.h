@@ -10,7 +10,7 @@ namespace game {
 class DoubleClick {
  public:
   static void Pressed(Vec2 pixel);
-  static void Released();  // ahead of its click, which may open something there
+  static void Released();  // after Up gave a button its size back, and before the click opens anything
   static void Watch();     // each frame, before new presses are taken
 
  private:

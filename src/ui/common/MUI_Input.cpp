@@ -120,7 +120,6 @@ void MUI_Input::OnFrame() {
   if (PressEnded(tapPos)) {
     lastUpdateFingerUp = true;
     moveScrollbar = false;
-    if (isPressValid && !drag && !wasDrag) DoubleClick::Released();
     CastRay(Cast::release);
     LeaveMovable();
   }
@@ -291,6 +290,7 @@ void MUI_Input::EndDrag() {
 void MUI_Input::CastRay(Cast mode) {
   if (mode == Cast::release) {
     if (MUIObject) MUIObject->Send(UiMessage::Up);
+    if (isPressValid && !drag && !wasDrag) DoubleClick::Released();
     beforeClick();
   }
   if (mode == Cast::press) hitObject = nullptr;
