@@ -259,6 +259,7 @@ class LockedStories : public testing::Test {
 
   void Delete(Device& device, int campaign) {
     Tell("deletes {}, ", campaign);
+    Look(device);
     for (const auto& [thing, amount] : device.things)
       if (thing.starts_with(fmt::format("{}{} ", Belongings::kFlight, IdOf(campaign))))
         deleted[thing] = std::max(deleted[thing], amount.first);
